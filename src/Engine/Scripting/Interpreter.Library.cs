@@ -3,18 +3,19 @@ using MoonSharp.Interpreter;
 
 namespace Engine;
 
-/// <summary>The library of the language, without what could end the game or reach beyond a pack.</summary>
+/// <summary>Changes the standard library of Lua, so that scripts cannot end the game or reach out of their pack.</summary>
 public sealed partial class Interpreter
 {
     private const double largestResult = 1 << 24;
 
-    /// <summary>Of a script that has asked for a course of its own; the others throw the game's, so that the same seed gives the same battle.</summary>
+    /// <summary>The dice of a script that has called "randomseed". All others throw the game's dice, so that the same seed gives the same battle.</summary>
     private Dice? ownDice;
 
     private void GuardLibrary()
     {
         var globals = Script.Globals;
-        // The interpreter's own calls the handler from within the error: one that fails itself would end the process.
+        // The interpreter's own "xpcall" calls the handler while the error is still being thrown: a handler that fails too would end the
+        // process.
         Script.DoString("""
             function xpcall(f, handler, ...)
                 local results = table.pack(pcall(f, ...))
@@ -22,7 +23,7 @@ public sealed partial class Interpreter
                 return false, handler(results[2])
             end
             """);
-        globals["package"] = DynValue.Nil;      // would lead every pack to the shared libraries
+        globals["package"] = DynValue.Nil;      // it would lead every pack to the shared libraries
         globals["collectgarbage"] = DynValue.NewCallback(static (_, _) => DynValue.NewNumber(0));
         globals.Get("string").Table["dump"] = DynValue.Nil;
         globals.Get("coroutine").Table["create"] = DynValue.NewCallback((_, a) => NewCoroutine(a.AsType(0, "create", DataType.Function).Function), "create");
@@ -44,7 +45,7 @@ public sealed partial class Interpreter
                 library[pair.Key] = Guarded(pair.Key.String, pair.Value.Callback.ClrCallback);
     }
 
-    /// <summary>Below 1, or a whole number between two ends that are both possible.</summary>
+    /// <summary>"math.random": a number from 0 to 1, or a whole number between two others, both possible.</summary>
     private double Random(CallbackArguments a)
     {
         var thrown = (ownDice ?? Dice.Game).Range(0, int.MaxValue) / (double)int.MaxValue;
@@ -55,8 +56,8 @@ public sealed partial class Interpreter
     }
 
     /// <summary>
-    /// A function of the library that neither ends the process nor throws what "pcall" does not catch. The error is thrown anew behind
-    /// the catch block: thrown within it, each level of nesting would keep up to 80 KB of stack until the last one ends.
+    /// Wraps a function of the library, so that it can neither end the process nor throw an error that "pcall" does not catch. The error is
+    /// thrown outside of the catch block: inside, each level of nested calls would keep up to 80 KB of stack until the last one ends.
     /// </summary>
     private DynValue Guarded(string name, Func<ScriptExecutionContext, CallbackArguments, DynValue> inner)
     {
@@ -85,7 +86,7 @@ public sealed partial class Interpreter
         }, name).AsReadOnly();
     }
 
-    /// <summary>These would ask the table's "__len" how long it is, and believe any answer.</summary>
+    /// <summary>Makes a function use the true length of a table. Otherwise it would call the table's "__len" and believe any answer.</summary>
     private static Func<ScriptExecutionContext, CallbackArguments, DynValue> ByOwnLength(Func<ScriptExecutionContext, CallbackArguments, DynValue> inner) => (context, a) =>
     {
         if (a[0] is not { Type: DataType.Table, Table: { MetaTable: { } meta } list } || meta.RawGet("__len") is null)

@@ -4,8 +4,8 @@ using MoonSharp.Interpreter.Debugging;
 namespace Engine;
 
 /// <summary>
-/// Runs Lua so that no script can harm the game: a world for each pack, no way to files, processes or the game's own objects, and calls
-/// that end well whatever the script does. An error costs one line, and an endless loop a fifth of a second.
+/// Runs scripts in Lua so that none can harm the game. Each pack has names of its own, there is no access to files, processes or the game's
+/// own objects, and a call always ends, whatever the script does. An error costs one line in the log, an endless loop a fifth of a second.
 /// </summary>
 public sealed partial class Interpreter : IDisposable
 {
@@ -19,11 +19,12 @@ public sealed partial class Interpreter : IDisposable
     private int depth, libraryDepth, pardons;
     private Closure? running;
 
-    /// <param name="report">Hears of each error that ended a call.</param>
+    /// <summary>Makes an interpreter without any scripts.</summary>
+    /// <param name="report">Called for each error that has ended a call.</param>
     public Interpreter(Action<Exception> report, Action<string> print)
     {
         this.report = report;
-        // No files, no processes, no loading of code, no debug library.
+        // Files, processes, loading of code and the debug library are left out.
         Script = new Script(CoreModules.Preset_HardSandbox | CoreModules.Metatables | CoreModules.ErrorHandling | CoreModules.Coroutine);
         Script.Options.DebugPrint = print;
         stacks = new InterpreterStacks(Script);
@@ -36,31 +37,34 @@ public sealed partial class Interpreter : IDisposable
     public Script Script { get; }
 
     /// <summary>
-    /// Stops endless loops after so many instructions instead of after a fifth of a second, so that the same seed gives the same battle.
-    /// 0 is usual: counting makes scripts half as slow again.
+    /// Stops endless loops after this many instructions instead of after a fifth of a second, so that the same seed gives the same battle.
+    /// It is usually 0, as counting makes scripts take half as long again.
     /// </summary>
     public static int InstructionLimit { get; set; }
 
-    /// <summary>The world of the script that the game has called last and that has not come back yet; null for a script of no pack.</summary>
+    /// <summary>The names of the pack whose script the game is calling now; null for a script without a pack, or when none runs.</summary>
     public Table? RunningWorld => Patience.WorldOf(running);
 
-    /// <summary>File and line of the script that has made the latest call; null where none runs.</summary>
+    /// <summary>File and line of the script call that runs now; null if there is none.</summary>
     public string? Place => stacks.PlaceOfCall();
 
-    /// <summary>Nobody waits for the next picture, as while a match is made: calls may take ten seconds, also for what the game does in them.</summary>
+    /// <summary>
+    /// Whether calls may take ten seconds, together with what the game does in them: true while a match is loaded, when nobody waits for
+    /// the next picture.
+    /// </summary>
     public bool HasTime { set => watch.HasTime = value; }
 
-    /// <summary>Runs a function of a script. Whatever goes wrong is reported, and the result is nil.</summary>
+    /// <summary>Runs a function of a script. Any error is reported, and the result is then nil.</summary>
     public DynValue Call(DynValue function, params DynValue[] arguments) => TryCall(function, arguments, out var result) ? result : DynValue.Nil;
 
-    /// <summary>As <see cref="Call"/>, for those who need to know whether it went well.</summary>
+    /// <summary>The same as <see cref="Call"/>, for callers who must know whether there was an error.</summary>
     public bool TryCall(DynValue function, DynValue[] arguments, out DynValue result) => TryRun(function, null, arguments, out result);
 
-    /// <summary>Carries a coroutine on to where it yields next.</summary>
-    /// <param name="function">Of which it was made.</param>
+    /// <summary>Runs a coroutine until it yields again.</summary>
+    /// <param name="function">The function that the coroutine was made of.</param>
     public bool TryResume(Coroutine routine, DynValue function, DynValue[] arguments, out DynValue result) => TryRun(function, routine, arguments, out result);
 
-    /// <summary>A new match begins: what was stopped too often in the last one may try again.</summary>
+    /// <summary>Called when a new match begins: functions that were stopped too often in the last one may run again.</summary>
     public void Forgive() => patience.Begin();
 
     private bool TryRun(DynValue function, Coroutine? routine, DynValue[] arguments, out DynValue result)
@@ -101,7 +105,7 @@ public sealed partial class Interpreter : IDisposable
             running = caller;
             if (--depth == 0)
                 watch.End();
-            // An error leaves values behind, and a call from within a coroutine leaves its mark even when it went well.
+            // An error leaves values on the stacks, and a call from within a coroutine does so even without one.
             stacks.Restore(mark);
         }
     }
@@ -110,12 +114,12 @@ public sealed partial class Interpreter : IDisposable
     {
         if (patience.EndsWith(function, arguments))
             report(new ScriptStopped($"\"{loops.NameOf(function!)}\" had to be stopped too often and is not called again in this match"));
-        // Whoever caused the call, a script itself, is not to blame.
+        // The script that caused this call is not to blame, so its own time begins anew.
         if (depth > 1 && pardons++ < Patience.Most)
             watch.Begin();
     }
 
-    /// <summary>Compiles a source into a function whose global names are those of a world. Throws when it does not compile.</summary>
+    /// <summary>Compiles a source into a function that uses the names of a pack. Throws if there is a mistake in it.</summary>
     public DynValue Compile(string source, Table world, string name)
     {
         SourceLoader.Check(source, name);
@@ -127,7 +131,7 @@ public sealed partial class Interpreter : IDisposable
         });
     }
 
-    /// <summary>What a pack sees: its own names and its own copies of the libraries, and behind them the shared names, which it cannot change.</summary>
+    /// <summary>Makes the names that a pack sees: its own, its own copies of the libraries, and behind them the shared names, which it cannot change.</summary>
     public Table NewWorld()
     {
         var world = new Table(Script);
@@ -146,7 +150,7 @@ public sealed partial class Interpreter : IDisposable
 
     public DynValue NewCoroutine(Closure function) => stacks.NewCoroutine(function);
 
-    /// <summary>While somebody debugs, nothing is too slow.</summary>
+    /// <summary>Lets a debugger look at each instruction. While there is one, no call is stopped for taking too long.</summary>
     internal IDebugger? Debugger
     {
         set

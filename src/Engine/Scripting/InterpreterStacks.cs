@@ -7,8 +7,8 @@ using MoonSharp.Interpreter.Debugging;
 namespace Engine;
 
 /// <summary>
-/// The few private parts of the interpreter's package that safety needs: its stacks, its coroutines and its place for a debugger. They are
-/// those of version 2.0.0; a test says so when another one is taken.
+/// Reaches the private parts of the interpreter's package that are needed for safety: its stacks, its coroutines and its place for a
+/// debugger. They are those of version 2.0.0; a test fails if another version is used.
 /// </summary>
 internal sealed class InterpreterStacks
 {
@@ -23,20 +23,21 @@ internal sealed class InterpreterStacks
         main = Field(script, "m_MainProcessor").GetValue(script)!;
         debug = Get(main, "m_Debug");
         running = (IList)Get(main, "m_CoroutinesStack");
-        // A table that calls itself goes on until the first is full, at a cost that grows with the square. Functions can still be a thousand deep.
+        // A table that calls itself goes on until a stack is full, and the time for that grows with the square of its size. On these
+        // smaller ones, functions can still call each other a thousand levels deep.
         Shrink(main, 6000, 6000);
         (values, calls) = (Count(main, "m_ValueStack"), Count(main, "m_ExecutionStack"));
     }
 
     public Script Script { get; }
 
-    /// <summary>Of all that was ever compiled.</summary>
+    /// <summary>The compiled code of all scripts.</summary>
     public object Code => Get(main, "m_RootChunk");
 
-    /// <summary>Asked before each instruction while there is one.</summary>
+    /// <summary>The debugger that is called before each instruction, or null.</summary>
     public IDebugger? Debugger { set => Field(debug, "DebuggerAttached").SetValue(debug, value); }
 
-    /// <summary>How full the stacks are before a call. Within a coroutine its own stacks count.</summary>
+    /// <summary>How much is on the stacks before a call, for <see cref="Restore"/>. A coroutine has stacks of its own.</summary>
     public (object? Routine, int Values, int Calls) Mark() => running.Count == 0 ? (null, values(), calls())
         : (running[^1], Count(running[^1]!, "m_ValueStack")(), Count(running[^1]!, "m_ExecutionStack")());
 
@@ -48,20 +49,20 @@ internal sealed class InterpreterStacks
         Cut(Get(mark.Routine ?? main, "m_ExecutionStack"), mark.Calls);
     }
 
-    /// <summary>File and line of the latest call that has not ended; null when the game itself made it.</summary>
-    /// <param name="routine">That has just failed; else what runs now.</param>
+    /// <summary>File and line of the latest call that has not ended; null if the game itself made it.</summary>
+    /// <param name="routine">A coroutine that has just failed; null for what runs now.</param>
     public string? PlaceOfCall(Coroutine? routine = null)
     {
         var stack = Get(routine is not null ? Get(routine, "m_Processor") : running.Count > 0 ? running[^1]! : main, "m_ExecutionStack");
         var storage = (Array)Get(stack, "m_Storage");
-        var call = storage.GetValue(Math.Clamp((int)Get(stack, "m_HeadIdx"), 1, storage.Length) - 1);      // one that no longer fits in is counted
+        var call = storage.GetValue(Math.Clamp((int)Get(stack, "m_HeadIdx"), 1, storage.Length) - 1);      // a call that no longer fits in is counted too
         if (call is null || (int)Get(call, "ReturnAddress") - 1 is var at && at < 0)
             return null;
         var instruction = ((IList)Get(Code, "Code"))[at]!;
         return ((SourceRef?)Field(instruction, "SourceCodeRef").GetValue(instruction))?.FormatLocation(Script);
     }
 
-    /// <summary>As the interpreter makes one, but with stacks of 10 KB in place of 2.1 MB.</summary>
+    /// <summary>Makes a coroutine as the interpreter does, but with stacks of 10 KB instead of 2.1 MB.</summary>
     public DynValue NewCoroutine(Closure function)
     {
         var made = RuntimeHelpers.GetUninitializedObject(main.GetType());

@@ -5,8 +5,8 @@ using MoonSharp.Interpreter;
 namespace Engine;
 
 /// <summary>
-/// The interpreter lets a thing say by "__iterator" how loops go through it, and calls that from within itself: a few lines could fill the
-/// stack of the whole game. So each loop "for ... in" gets some instructions that ask here first.
+/// Forbids "__iterator", by which a table can say how loops go through it. The interpreter calls that from within itself, so a few lines of
+/// script could fill the stack of the whole game. Each loop "for ... in" gets some instructions that check for it first.
 /// </summary>
 internal sealed class LoopGuard
 {
@@ -28,10 +28,10 @@ internal sealed class LoopGuard
         FieldInfo Field(string name) => instruction.GetField(name, InterpreterStacks.Any) ?? throw new MissingFieldException(instruction.Name, name);
     }
 
-    /// <summary>As it stands in the script, for instance "Walker:Update".</summary>
+    /// <summary>Name of a function as it stands in the script, for instance "Walker:Update".</summary>
     public string NameOf(Closure function) => instruction.GetField("Name", InterpreterStacks.Any)!.GetValue(code[function.EntryPointByteCodeLocation]) as string ?? "a function";
 
-    /// <summary>To be called whenever something was compiled.</summary>
+    /// <summary>Adds the check to all loops that were compiled since the last call.</summary>
     public void Apply()
     {
         var end = code.Count;
@@ -40,7 +40,7 @@ internal sealed class LoopGuard
             {
                 var place = source.GetValue(preparing);
                 code[seen] = Make("Jump", code.Count, place);
-                // A copy of what the loop goes through is the argument; the answer is thrown away.
+                // The check gets a copy of what the loop goes through, and its result is thrown away.
                 code.Add(Make("Copy", 0, place));
                 code.Add(Make("Literal", 0, place, ask));
                 code.Add(Make("Swap", 0, place));

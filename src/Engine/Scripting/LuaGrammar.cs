@@ -3,10 +3,10 @@ using MoonSharp.Interpreter;
 
 namespace Engine;
 
-/// <summary>Looks through a script that does not run yet.</summary>
+/// <summary>Looks for mistakes in a script before it runs.</summary>
 internal static partial class LuaGrammar
 {
-    /// <summary>The first mistake with its line, 0 when no single one is to blame; null when the script can be run.</summary>
+    /// <summary>Finds the first mistake and its line, which is 0 when no single line is to blame; null when the script can be run.</summary>
     public static (int Line, string Reason)? FindMistake(string source)
     {
         using var loader = new SourceLoader();
@@ -23,7 +23,7 @@ internal static partial class LuaGrammar
         }
     }
 
-    /// <summary>"chunk_1:(12,4-9): …"</summary>
+    /// <summary>Finds the place in a message such as "chunk_1:(12,4-9): …".</summary>
     [GeneratedRegex(@":\((\d+)")]
     private static partial Regex Place();
 }

@@ -3,20 +3,20 @@ using MoonSharp.Interpreter;
 namespace Engine;
 
 /// <summary>
-/// Leaves out functions of scripts that had to be stopped again and again: each time costs a fifth of a second. A function counts as one,
-/// whatever in the game calls it and however many objects have it.
+/// Keeps functions of scripts from being called again once they had to be stopped too often, as each time costs a fifth of a second. A
+/// function counts as one, whatever in the game calls it and however many objects have it.
 /// </summary>
 internal sealed class Patience(Script script)
 {
     public const int Most = 5;
-    /// <summary>Seconds in which that must happen: a slow moment comes to everybody.</summary>
+    /// <summary>Seconds within which <see cref="Most"/> stops are too many: a single slow moment is forgiven.</summary>
     private const float memory = 10;
     private readonly Dictionary<object, (int Count, float First)> stops = [];
     private readonly HashSet<object> leftOut = [];
 
     public bool HasEndedFor(Closure? function, DynValue[] arguments) => leftOut.Count > 0 && function is not null && leftOut.Contains(PlaceOf(function, arguments));
 
-    /// <summary>True when this was once too often.</summary>
+    /// <summary>Notes that a function had to be stopped. True if it is not called again from now on.</summary>
     public bool EndsWith(Closure? function, DynValue[] arguments)
     {
         if (function is null)
@@ -33,7 +33,7 @@ internal sealed class Patience(Script script)
         leftOut.Clear();
     }
 
-    /// <summary>That of a pack, in which its functions find their names.</summary>
+    /// <summary>The table of the pack in which a function looks up its names.</summary>
     public static Table? WorldOf(Closure? function)
     {
         for (var i = 0; i < function?.GetUpvaluesCount(); i++)
@@ -42,7 +42,10 @@ internal sealed class Patience(Script script)
         return null;
     }
 
-    /// <summary>Where the function begins. All packs share that which makes objects of classes: there the class counts, which comes first.</summary>
+    /// <summary>
+    /// Tells one function from another, by the place of its code. All packs share the function that makes objects of classes; for that one
+    /// the class counts, which is its first argument.
+    /// </summary>
     private object PlaceOf(Closure function, DynValue[] arguments) =>
         arguments is [{ Type: DataType.Table, Table: var first }, ..] && ReferenceEquals(WorldOf(function), script.Globals) ? first : function.EntryPointByteCodeLocation;
 }

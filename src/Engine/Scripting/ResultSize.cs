@@ -3,12 +3,12 @@ using MoonSharp.Interpreter;
 namespace Engine;
 
 /// <summary>
-/// How much a call of the library would make or look at, in letters or bytes. A single call cannot be stopped in the middle, so those that can make
-/// something huge of a little are asked before.
+/// Estimates how many letters or bytes a call of the library would make or go through. A single call cannot be stopped in the middle, so
+/// those that can make something huge out of little are checked before.
 /// </summary>
 internal static class ResultSize
 {
-    /// <summary>Of one item on the interpreter's stack.</summary>
+    /// <summary>Bytes that one item takes on the interpreter's stack.</summary>
     private const double item = 100;
 
     public static double Of(string name, CallbackArguments a) => name switch
@@ -27,14 +27,14 @@ internal static class ResultSize
 
     private static double Number(DynValue value, double usual) => value.CastToNumber() ?? usual;
 
-    /// <summary>A place in a text; negative ones are counted from its end.</summary>
+    /// <summary>A position in a text; negative ones are counted from its end.</summary>
     private static double FromStart(DynValue place, DynValue text, double usual)
     {
         var at = Number(place, usual);
         return Math.Min(at < 0 ? at + Length(text) + 1 : at, Length(text));
     }
 
-    /// <summary>"%b()" looks from each "(" for its ")", to the end of the text if there is none.</summary>
+    /// <summary>The work for a pattern with "%b()": it looks from each "(" for the matching ")", up to the end of the text if there is none.</summary>
     private static double OfBrackets(DynValue text, DynValue pattern)
     {
         if (text.Type != DataType.String || pattern.Type != DataType.String || pattern.String.IndexOf("%b", StringComparison.Ordinal) is not (>= 0 and var at) || at + 2 >= pattern.String.Length)

@@ -4,8 +4,9 @@ using MoonSharp.Interpreter.Debugging;
 namespace Engine;
 
 /// <summary>
-/// Looks a hundred times in a second whether the same call of a script still runs. Only when that lasts too long it attaches itself as a
-/// debugger, whom the interpreter asks before each instruction, and ends the script there. A good script pays nothing.
+/// Stops calls of scripts that take too long. A thread looks a hundred times a second whether the same call still runs. Only then does the
+/// watch attach itself as a debugger, which the interpreter calls before each instruction, and end the script there. So well-behaved
+/// scripts lose no time.
 /// </summary>
 internal sealed class RunawayWatch : IDebugger, IDisposable
 {
@@ -45,7 +46,7 @@ internal sealed class RunawayWatch : IDebugger, IDisposable
 
     public void Dispose() => isDone = true;
 
-    /// <summary>Makes room for somebody who debugs; null brings the watch back.</summary>
+    /// <summary>Stops watching while somebody else debugs; null begins again.</summary>
     public void Rest(IDebugger? other)
     {
         isResting = other is not null;
@@ -54,7 +55,7 @@ internal sealed class RunawayWatch : IDebugger, IDisposable
 
     private bool IsOver => stopped != 0 && call == stopped;
 
-    /// <summary>Where instructions are counted the time is only the last resort.</summary>
+    /// <summary>How often the thread may see the same call before it is stopped. Where instructions are counted, time is only the last resort.</summary>
     private int Longest => instructionLimit > 0 || hasTime ? patience * 50 : patience;
 
     private void Watch()
@@ -67,7 +68,7 @@ internal sealed class RunawayWatch : IDebugger, IDisposable
             {
                 reason = age > Longest ? "ran too long" : "took too much memory";
                 stacks.Debugger = this;
-                stopped = seen;     // last: a call that ends just now takes the debugger away only when it sees this
+                stopped = seen;     // must come last: a call that ends just now removes the debugger only if it sees this
             }
     }
 

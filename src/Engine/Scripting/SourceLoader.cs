@@ -4,14 +4,17 @@ using MoonSharp.Interpreter;
 
 namespace Engine;
 
-/// <summary>Compiles sources on a thread with much room: the parser calls itself for each operator and bracket, and a full stack would end the process.</summary>
+/// <summary>
+/// Compiles scripts on a thread with a large stack: the parser calls itself for each operator and bracket, and a full stack would end the
+/// process.
+/// </summary>
 internal sealed partial class SourceLoader : IDisposable
 {
     private const int longest = 1 << 20, deepest = 200, mostOperators = 20_000;
     private readonly BlockingCollection<Action> work = [];
     private bool isRunning;
 
-    /// <summary>Waits for the result; an error comes out as it was thrown.</summary>
+    /// <summary>Runs a job on that thread and waits for its result. An exception is passed on to the caller.</summary>
     public T Run<T>(Func<T> job)
     {
         if (!isRunning)
@@ -36,7 +39,7 @@ internal sealed partial class SourceLoader : IDisposable
         return result.Task.GetAwaiter().GetResult();
     }
 
-    /// <summary>Refuses what would take the parser for ever.</summary>
+    /// <summary>Throws if a source would keep the parser busy for ever.</summary>
     public static void Check(string source, string name)
     {
         if (source.Length > longest)
@@ -60,12 +63,15 @@ internal sealed partial class SourceLoader : IDisposable
             throw new SyntaxErrorOfSource(name, "blocks or brackets are nested too deeply");
     }
 
-    /// <summary>The interpreter leaves a local name without a value as it finds it: in "for ... in" loops that is the list. Here it is nil, as in Lua.</summary>
+    /// <summary>
+    /// Adds "= nil" to local names without a value. Otherwise the interpreter would leave an old value there: in "for ... in" loops, the
+    /// list.
+    /// </summary>
     public static string GiveValues(string source) => LocalNames().Replace(source, static match => match.Groups["names"].Success ? match.Value + "=nil" : match.Value);
 
     public void Dispose() => work.CompleteAdding();
 
-    /// <summary>Comments and texts are passed over as a whole.</summary>
+    /// <summary>Finds comments and texts as a whole, so that nothing in them is taken for code.</summary>
     private const string asWhole = """--\[(=*)\[.*?\]\1\]|--[^\n]*|\[(=*)\[.*?\]\2\]|"(?:\\.|[^"\\])*"|'(?:\\.|[^'\\])*'""";
 
     [GeneratedRegex(asWhole + @"|\w+|[][(){}]|[=~<>]=|\.\.|[-+*/%^<>=,;]", RegexOptions.Singleline)]
@@ -73,7 +79,7 @@ internal sealed partial class SourceLoader : IDisposable
 
     private static bool IsOperator(ReadOnlySpan<char> token) => token is "and" or "or" or "not" or ".." || token.Length <= 2 && "-+*/%^<>=~".Contains(token[0]);
 
-    /// <summary>Names that no "=" follows.</summary>
+    /// <summary>Finds declarations of local names that no "=" follows.</summary>
     [GeneratedRegex(asWhole + @"|\blocal\s+(?!function\b)(?<names>\w+(?:\s*,\s*\w+)*)(?!\w|(?:\s|--\[(=*)\[.*?\]\3\]|--[^\n]*\n)*[,=])", RegexOptions.Singleline)]
     private static partial Regex LocalNames();
 

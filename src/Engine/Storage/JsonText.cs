@@ -2,20 +2,20 @@ using System.Text.Json.Nodes;
 
 namespace Engine;
 
-/// <summary>JSON that players wrote or exchanged.</summary>
+/// <summary>Cleans JSON that players have written or exchanged.</summary>
 public static class JsonText
 {
-    /// <summary>A field that is null counts as absent, so that its reader takes the usual value. Null as a part of a list stays what it is.</summary>
+    /// <summary>Removes fields that are null, so that whoever reads the text takes their usual values. Null in a list stays.</summary>
     public static string WithoutNulls(string json)
     {
-        // Almost no file has any, and large ones are dear to take apart.
+        // Almost no text has such a field, and parsing a large one takes long.
         if (!HasNullField(json) || JsonNode.Parse(json) is not { } root)
             return json;
         Clean(root);
         return root.ToJsonString();
     }
 
-    /// <summary>The letters alone say nothing: packed data has them by chance.</summary>
+    /// <summary>Whether a field is null. The letters "null" alone don't prove it: packed data may contain them by chance.</summary>
     private static bool HasNullField(string json)
     {
         const string nothing = "null";

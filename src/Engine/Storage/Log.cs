@@ -2,19 +2,19 @@ namespace Engine;
 
 public enum LogLevel { Trace, Info, Warning, Error }
 
-/// <summary>What the game has to say about itself. Whoever wants to keep or show it listens to <see cref="Written"/>.</summary>
+/// <summary>Messages about what the game does and what goes wrong. Whoever wants to keep or show them listens to <see cref="Written"/>.</summary>
 public static class Log
 {
-    /// <summary>Letters of one entry: a script may say anything, sixty times in a second.</summary>
+    /// <summary>The most letters in one message: a script may write anything, sixty times a second.</summary>
     private const int longest = 10_000;
     private static readonly Lock writing = new();
 
-    /// <summary>Lines below this level are dropped. Trace carries what happens with every shot or step.</summary>
+    /// <summary>Messages below this level are dropped. Trace is for what happens with every shot or step.</summary>
     public static LogLevel Lowest { get; set; } = LogLevel.Info;
 
     public static event Action<LogLevel, string>? Written;
 
-    /// <summary>Failures that were caught and logged since the start.</summary>
+    /// <summary>How many failures were caught and logged since the start.</summary>
     public static int FailureCount { get; private set; }
 
     public static void Trace(string text) => Write(LogLevel.Trace, text);
@@ -22,10 +22,10 @@ public static class Log
     public static void Warning(string text) => Write(LogLevel.Warning, text);
     public static void Error(string text) => Write(LogLevel.Error, text);
 
-    /// <summary>An exception that ended one call but not the game.</summary>
+    /// <summary>Logs an exception that ended one call but not the game.</summary>
     public static void Failure(string where, Exception failure) => Failure($"{where}: {failure}");
 
-    /// <summary>The same where the exception itself would say less than its cause.</summary>
+    /// <summary>Logs a failure by its cause, where the exception itself would say less.</summary>
     public static void Failure(string cause)
     {
         FailureCount++;

@@ -1,22 +1,22 @@
 namespace Engine;
 
 /// <summary>
-/// Keeps what the log says in a file for each start. The file ends with a farewell or with what the game died of; where neither stands,
-/// the next start says that the game was ended from outside or crashed below C#.
+/// Writes the log into a file, a new one at each start. The file ends with a farewell, or with the error that ended the game; if it has
+/// neither, the next start logs that the game was ended from outside or crashed outside of C#.
 /// </summary>
 public static class LogFile
 {
     private const int kept = 20;
-    /// <summary>Letters, of which few need more than a byte. A script that fails in each frame would else fill the disk.</summary>
+    /// <summary>The most letters in a file, nearly all of one byte. Otherwise a script that fails in each frame would fill the disk.</summary>
     private const int longest = 20_000_000;
     private const string farewell = "The game has ended.";
     private static StreamWriter? writer;
     private static int length;
 
-    /// <summary>Where this start writes, or null when nothing can be written.</summary>
+    /// <summary>Full path of the present file, or null when nothing can be written.</summary>
     public static string? File { get; private set; }
 
-    /// <summary>Begins the file in this folder. Where the disk does not let us write, the game starts all the same.</summary>
+    /// <summary>Begins a new file in this folder. If it cannot be written, the game starts all the same.</summary>
     public static void Open(string folder)
     {
         Close();
@@ -40,14 +40,14 @@ public static class LogFile
         }
     }
 
-    /// <summary>The game ends as it should.</summary>
+    /// <summary>Ends the file with a farewell: the game has ended as it should.</summary>
     public static void Close()
     {
         Write(farewell);
         Release();
     }
 
-    /// <summary>The game ends because of this.</summary>
+    /// <summary>Ends the file with the error that ends the game.</summary>
     public static void Die(Exception reason)
     {
         Write($"The game died: {reason}");
@@ -56,7 +56,10 @@ public static class LogFile
 
     private static void Die(object sender, UnhandledExceptionEventArgs death) => Die((Exception)death.ExceptionObject);
 
-    /// <summary>Which start wrote it: the system's clock may have been put back since. Files that begin with a date are older than all numbers.</summary>
+    /// <summary>
+    /// The number of the start that wrote a file. Dates wouldn't do, as the system's clock may have been put back. Files whose names begin
+    /// with a date instead are older than all others.
+    /// </summary>
     private static int NumberOf(FileInfo log) => int.TryParse(log.Name.Split(' ')[0], out var number) ? number : 0;
 
     private static void Release()
@@ -91,7 +94,7 @@ public static class LogFile
         }
     }
 
-    /// <summary>Or has not ended at all: nobody else can have the file of a game that still runs to himself.</summary>
+    /// <summary>Whether the game that wrote a file has ended as it should, or is still running: in that case the file cannot be opened.</summary>
     private static bool EndsWell(FileInfo log)
     {
         try

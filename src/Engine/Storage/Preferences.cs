@@ -4,9 +4,9 @@ using System.Text.Json.Serialization;
 namespace Engine;
 
 /// <summary>
-/// Small things that the game remembers for the player, each by a name of its own: whole numbers, numbers and texts. That a name is
-/// there at all is information too (<see cref="Has"/>). Nothing is kept on the disk before <see cref="Save"/>; who changes something in
-/// the middle of a battle leaves that to a moment in which nobody aims at anything.
+/// Small things that the game remembers for the player, each by a name of its own: whole numbers, numbers and texts. That a name is there
+/// at all is information too (<see cref="Has"/>). Nothing is written to the disk before <see cref="Save"/>, which takes a moment: changes
+/// in the middle of a battle are saved later, when the player doesn't aim at anything.
 /// </summary>
 public static class Preferences
 {
@@ -19,7 +19,7 @@ public static class Preferences
 
     public static bool Has(string key) => Kept.Whole.ContainsKey(key) || Kept.Numbers.ContainsKey(key) || Kept.Texts.ContainsKey(key);
 
-    /// <summary>The fallback also stands in where the key holds a value of another kind, or what is no number.</summary>
+    /// <summary>The value of this name. The fallback is returned if there is none, or if it is of another kind or not a number.</summary>
     public static int Get(string key, int fallback) => Kept.Whole.GetValueOrDefault(key, fallback);
     public static float Get(string key, float fallback) => Kept.Numbers.TryGetValue(key, out var value) && !float.IsNaN(value) ? value : fallback;
     public static string Get(string key, string fallback) => Kept.Texts.GetValueOrDefault(key, fallback);
@@ -42,14 +42,15 @@ public static class Preferences
             Remove(key);
     }
 
-    /// <summary>Costs nothing while all is saved already.</summary>
+    /// <summary>Writes all changes to the disk; if there are none, it does nothing.</summary>
     public static void Save()
     {
         if (changed.Count == 0)
             return;
         try
         {
-            // The player may have opened the game twice: what this one has not changed may be newer there.
+            // The player may have opened the game twice, and the other one may have saved newer values: only this game's own changes are
+            // written over them.
             if (Read() is { } latest)
             {
                 foreach (var key in changed)
@@ -65,7 +66,7 @@ public static class Preferences
         }
     }
 
-    /// <summary>Drops what was not saved; the next question reads the file again.</summary>
+    /// <summary>Drops all changes that were not saved. The file is read again when the next value is asked for.</summary>
     [ResetsStatics]
     public static void Forget()
     {

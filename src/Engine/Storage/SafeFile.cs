@@ -3,8 +3,8 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// Reads and writes the files that a player would miss. Whatever happens while one is written, afterwards there is either the whole
-/// old file or the whole new one; a file that cannot be read is put aside, never written over.
+/// Reads and writes files that a player would miss. Even if the game ends in the middle of writing, there is afterwards either the whole
+/// old file or the whole new one. A file that cannot be read is kept as a backup and never written over.
 /// </summary>
 public static class SafeFile
 {
@@ -13,7 +13,7 @@ public static class SafeFile
     public static void Write(string file, ReadOnlySpan<byte> content)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        // The name is ours alone: a second game that saves now must not write into the same temporary file.
+        // The process has a name of its own for it: a second game that saves now must not write into the same temporary file.
         var temporary = $"{file}.{Environment.ProcessId}.tmp";
         try
         {
@@ -33,8 +33,8 @@ public static class SafeFile
     }
 
     /// <summary>
-    /// What <paramref name="read"/> makes of the file, or null when there is none or when it is broken. A broken file is kept beside
-    /// its place as a backup, and the log says so.
+    /// Reads a file. Returns what <paramref name="read"/> makes of it, or null when there is no file or a broken one. A broken file is kept
+    /// as a backup beside its place, and the log says so.
     /// </summary>
     public static T? Read<T>(string file, Func<byte[], T?> read) where T : class
     {
@@ -51,7 +51,7 @@ public static class SafeFile
         }
     }
 
-    /// <summary>Keeps a file as a backup beside its place, for one that can be read but not used.</summary>
+    /// <summary>Renames a file to a backup beside its place: for files that can be read but not used.</summary>
     /// <returns>A sentence for the log.</returns>
     public static string PutAside(string file)
     {
@@ -69,7 +69,7 @@ public static class SafeFile
         }
     }
 
-    /// <summary>A game that was killed while it wrote has left its temporary file behind.</summary>
+    /// <summary>Deletes old temporary files, which a game leaves behind when it is killed while it writes.</summary>
     private static void RemoveLeftovers(string file, DateTime before)
     {
         foreach (var leftover in Directory.GetFiles(Path.GetDirectoryName(Path.GetFullPath(file))!, Path.GetFileName(file) + ".*.tmp"))

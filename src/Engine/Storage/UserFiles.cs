@@ -4,8 +4,8 @@ using System.Text.RegularExpressions;
 namespace Engine;
 
 /// <summary>
-/// Where the player's own files lie: settings, saves, keys, maps, the log. Each system has its place for them. Until a game has opened
-/// its own folder, files go into one that is thrown away at the end: a test never touches what belongs to a player.
+/// Where the player's own files lie: settings, saves, keys, maps, the log. Each system has its place for them. Until a game has opened its
+/// own folder, files go into one that is deleted at the end, so that a test never touches the files of a player.
 /// </summary>
 public static class UserFiles
 {
@@ -21,10 +21,10 @@ public static class UserFiles
         Preferences.Forget();
     }
 
-    /// <summary>Where players of this system look for a game's files.</summary>
+    /// <summary>The folder in which games usually keep their files on this system.</summary>
     public static string UsualFolder(string game)
     {
-        // On Linux this is XDG_DATA_HOME or ~/.local/share, where names are written small.
+        // On Linux this is XDG_DATA_HOME or ~/.local/share, where folders have lower-case names.
         if (OperatingSystem.IsLinux())
             return Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), game.ToLowerInvariant());
         return Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.ApplicationData, Environment.SpecialFolderOption.DoNotVerify), game);
@@ -34,19 +34,19 @@ public static class UserFiles
     public static string PathOf(string file) => Path.Combine(Folder, file);
 
     /// <summary>
-    /// A name that a player has typed may be given to a file: it leads to no other folder, and every system can keep such a file, so that
-    /// players can pass it on.
+    /// Whether a name that a player has typed can be the name of a file: it must not lead to another folder, and every system must be able
+    /// to store it, so that players can exchange the file.
     /// </summary>
     public static bool IsPlainName(string name) =>
         name.Length is > 0 and <= 100 && name[^1] is not (' ' or '.') && name[0] is not (' ' or '.')
         && !name.Any(letter => letter < ' ' || char.IsControl(letter) || "<>:\"/\\|?*".Contains(letter))
-        && !name.EnumerateRunes().Contains(Rune.ReplacementChar)        // half a character
+        && !name.EnumerateRunes().Contains(Rune.ReplacementChar)        // stands for a broken character
         && !IsDeviceName(name);
 
-    /// <summary>On some systems no file can be called so.</summary>
+    /// <summary>Whether a name means a device on some systems, which cannot have a file of that name.</summary>
     public static bool IsDeviceName(string name) => reservedNames.IsMatch(name);
 
-    /// <summary>Some systems take these for devices, whatever follows the point.</summary>
+    /// <summary>Names that some systems take for devices, whatever follows the dot.</summary>
     private static readonly Regex reservedNames = new(@"^(con|prn|aux|nul|com\d|lpt\d)(\.|$)", RegexOptions.IgnoreCase);
 
     static UserFiles() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Reset();
@@ -61,7 +61,7 @@ public static class UserFiles
         }
         catch (IOException)
         {
-            // Someone still reads there; the system clears its temporary files in time.
+            // Somebody still reads a file there; the system will delete its temporary files some day.
         }
         folder = thrownAway = null;
     }

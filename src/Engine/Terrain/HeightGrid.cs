@@ -1,15 +1,16 @@
 namespace Engine;
 
 /// <summary>
-/// Height samples from 0 to 1 on a square grid, with the lowest and highest of each block of cells, so that a ray passes empty air
-/// in long steps. The diagonal of every cell runs from its (0,0) to its (1,1) corner; whoever draws the ground must split cells alike.
+/// Heights from 0 to 1 on a square grid. It knows the lowest and highest point of each block of cells, so that a ray passes empty air in
+/// long steps. The diagonal of each cell runs from its (0,0) to its (1,1) corner; whoever draws the ground must split cells in the same
+/// way.
 /// </summary>
 public sealed class HeightGrid
 {
     internal const int BlockSize = 8;
     internal readonly int Blocks;
     internal readonly float[] BlockLow, BlockHigh;
-    /// <summary>The steepest rise over one cell towards -x, x, -z and z.</summary>
+    /// <summary>For each block the steepest rise over one cell, towards -x, x, -z and z.</summary>
     internal readonly Vector4[] BlockRises;
     private readonly float[] samples;
 
@@ -24,7 +25,7 @@ public sealed class HeightGrid
         BlockRises = new Vector4[Blocks * Blocks];
     }
 
-    /// <summary>Samples a side, one more than cells.</summary>
+    /// <summary>Number of samples along each side, one more than cells.</summary>
     public int Resolution { get; }
     public int Cells { get; }
     public float Lowest { get; private set; }
@@ -32,15 +33,18 @@ public sealed class HeightGrid
 
     /// <summary>All samples, along x, then along z.</summary>
     public ReadOnlySpan<float> Samples => samples;
-    /// <summary>The same for another thread, which sees what is written meanwhile.</summary>
+    /// <summary>The same samples for another thread, which sees changes while they are written.</summary>
     public ReadOnlyMemory<float> Memory => samples;
 
     public float this[int x, int z] => samples[z * Resolution + x];
 
-    /// <summary>Height and its rise over one cell along x and z, at a place counted in cells. Outside, the edge goes on.</summary>
+    /// <summary>
+    /// Finds the height at a place, and how much it rises over one cell along x and z. The place is counted in cells; beyond the edge, the
+    /// nearest point of the edge counts.
+    /// </summary>
     public void Sample(float x, float z, out float height, out float slopeX, out float slopeZ)
     {
-        // The native forms don't care about numbers that are none, which costs time.
+        // The native forms ignore NaN: checking for it would take time.
         x = float.MinNative(float.MaxNative(x, 0), Cells);
         z = float.MinNative(float.MaxNative(z, 0), Cells);
         int cellX = Math.Min(float.ConvertToIntegerNative<int>(x), Cells - 1), cellZ = Math.Min(float.ConvertToIntegerNative<int>(z), Cells - 1);
@@ -70,7 +74,7 @@ public sealed class HeightGrid
         UpdateBlocks(x, z, width, depth);
     }
 
-    /// <summary>The triangle of a cell as a plane: height = corner + slopeX * x + slopeZ * z.</summary>
+    /// <summary>Gives one triangle of a cell as a plane: height = corner + slopeX * x + slopeZ * z.</summary>
     internal void Plane(int cellX, int cellZ, bool lowerRight, out float corner, out float slopeX, out float slopeZ)
     {
         var i = cellZ * Resolution + cellX;
@@ -94,7 +98,7 @@ public sealed class HeightGrid
     {
         if (width == 0 || depth == 0)
             return;
-        // A sample on the seam belongs to the blocks on both sides.
+        // A sample on the line between two blocks belongs to both.
         int fromX = Math.Max(x - 1, 0) / BlockSize, toX = Math.Min((x + width - 1) / BlockSize, Blocks - 1);
         int fromZ = Math.Max(z - 1, 0) / BlockSize, toZ = Math.Min((z + depth - 1) / BlockSize, Blocks - 1);
         for (var blockZ = fromZ; blockZ <= toZ; blockZ++)

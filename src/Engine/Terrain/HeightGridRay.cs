@@ -6,15 +6,16 @@ internal struct GroundHit
     public float Way;
     public float SlopeX, SlopeZ;
     public int CellX, CellZ;
-    /// <summary>In the triangle at the corner with higher x, otherwise the one with higher z.</summary>
+    /// <summary>Which triangle of the cell was hit: true for the one at the corner with higher x, false for the one with higher z.</summary>
     public bool LowerRight;
 }
 
-/// <summary>Rays against the samples of a <see cref="HeightGrid"/>: over blocks first, then cell by cell where the ray comes near the ground.</summary>
+/// <summary>Tests rays against a <see cref="HeightGrid"/>: block by block at first, then cell by cell where the ray comes near the ground.</summary>
 internal static class HeightGridRay
 {
-    /// <param name="origin">x and z in cells, y as the samples count.</param>
-    /// <param name="tolerance">So far under the ground a start still counts as above.</param>
+    /// <summary>Finds where a ray meets the ground from above.</summary>
+    /// <param name="origin">Start of the ray: x and z in cells, y in the units of the heights.</param>
+    /// <param name="tolerance">A start that is this far under the ground still counts as above it.</param>
     public static bool Cast(HeightGrid grid, Vector3 origin, Vector3 direction, float reach, float tolerance, out GroundHit hit)
     {
         hit = default;
@@ -50,7 +51,7 @@ internal static class HeightGridRay
         {
             var end = float.MinNative(walk.Next, to);
             float inX = origin.X - walk.X, inZ = origin.Z - walk.Z;
-            float side = inX - inZ, sideRise = direction.X - direction.Z;         // from 0 on: the lower right triangle
+            float side = inX - inZ, sideRise = direction.X - direction.Z;         // 0 or more in the lower right triangle
             var crossing = sideRise != 0 ? -side / sideRise : float.PositiveInfinity;
             var start = walk.Way;
             var stop = crossing > start && crossing < end ? crossing : end;
@@ -58,7 +59,7 @@ internal static class HeightGridRay
             {
                 var lowerRight = side + sideRise * (start + stop) * 0.5f >= 0;
                 grid.Plane(walk.X, walk.Z, lowerRight, out var corner, out var slopeX, out var slopeZ);
-                // Height above the plane is above + rise * way.
+                // The ray's height above the plane, after a distance "way", is above + rise * way.
                 var above = origin.Y - (corner + slopeX * inX + slopeZ * inZ);
                 var rise = direction.Y - (slopeX * direction.X + slopeZ * direction.Z);
                 if (above + rise * start >= -tolerance && above + rise * stop < 0)
@@ -89,7 +90,7 @@ internal static class HeightGridRay
         return from <= to;
     }
 
-    /// <summary>The cells under a ray, one after the other.</summary>
+    /// <summary>Walks along a ray from one cell to the next.</summary>
     private struct GridWalk
     {
         public int X, Z;
@@ -109,7 +110,8 @@ internal static class HeightGridRay
             var (inverseX, inverseZ) = (1 / directionX, 1 / directionZ);
             acrossX = MathF.Abs(inverseX);
             acrossZ = MathF.Abs(inverseZ);
-            // A ray that hardly leaves its line between two cells can round into the one behind it: then it steps on at once.
+            // When a ray runs almost along a line between cells, rounding may put its start into the cell behind the line: then the first
+            // step has no length.
             nextX = directionX != 0 ? MathF.Max(((directionX > 0 ? X + 1 : X) - x) * inverseX, way) : float.PositiveInfinity;
             nextZ = directionZ != 0 ? MathF.Max(((directionZ > 0 ? Z + 1 : Z) - z) * inverseZ, way) : float.PositiveInfinity;
         }

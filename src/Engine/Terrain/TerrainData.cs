@@ -3,13 +3,13 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// All that a piece of ground is made of: heights, weights of its surface layers, counts of small details and single trees. The collider,
-/// the renderer, the navigation scan and the map editor read and write this one copy. Grids are square, their rows run along z,
-/// and rectangles are passed as [row, column].
+/// Everything that a piece of ground is made of: heights, how much of each surface is seen where, small details in their numbers, and
+/// single trees. Collider, renderer, navigation scan and map editor all read and write this one object. Grids are square, their rows run
+/// along z, and rectangles are passed as [row, column].
 /// </summary>
 public sealed class TerrainData
 {
-    /// <summary>So many surface layers are drawn. The ground can keep more, but nobody sees them.</summary>
+    /// <summary>The most surfaces that are drawn. The ground can have more, but nobody sees them.</summary>
     public const int MostLayers = 12;
 
     private readonly List<TerrainLayer> layers = [];
@@ -23,10 +23,10 @@ public sealed class TerrainData
 
     public TerrainData(int heightResolution = 513) => Heights = new HeightGrid(SnapResolution(heightResolution));
 
-    /// <summary>Tells which cells of which grid are new, inside the call that wrote them.</summary>
+    /// <summary>Raised when cells were written, before the call that writes them returns. Tells which cells of which grid.</summary>
     public event Action<TerrainChange>? Changed;
 
-    /// <summary>Metres along x, between the lowest and the highest possible ground, and along z.</summary>
+    /// <summary>Size in metres along x, from the lowest to the highest possible ground, and along z.</summary>
     public Vector3 Size
     {
         get => size;
@@ -42,10 +42,13 @@ public sealed class TerrainData
         }
     }
 
-    /// <summary>The samples for quick reading; write with <see cref="SetHeights"/>.</summary>
+    /// <summary>The heights, for quick reading. To change them, use <see cref="SetHeights"/>.</summary>
     public HeightGrid Heights { get; private set; }
 
-    /// <summary>Height samples a side: a power of two and one more, 33 to 4097. Any other number snaps to the nearest. A new value flattens the ground.</summary>
+    /// <summary>
+    /// Number of height samples along each side: a power of two and one more, 33 to 4097. Any other number becomes the nearest of these. A
+    /// new value makes the ground flat.
+    /// </summary>
     public int HeightResolution
     {
         get => Heights.Resolution;
@@ -58,7 +61,7 @@ public sealed class TerrainData
         }
     }
 
-    /// <summary>Reads heights, 0 to 1 of the size along y.</summary>
+    /// <summary>Reads heights; 1 is the highest possible ground.</summary>
     public float[,] GetHeights(int x, int z, int width, int depth)
     {
         Check(x, z, width, depth, HeightResolution);
@@ -69,7 +72,7 @@ public sealed class TerrainData
         return values;
     }
 
-    /// <summary>Writes heights, 0 to 1 of the size along y; what lies outside is clamped.</summary>
+    /// <summary>Writes heights, from 0 to 1 for the highest possible ground; values outside are clamped.</summary>
     public void SetHeights(int x, int z, float[,] values)
     {
         var (depth, width) = (values.GetLength(0), values.GetLength(1));
@@ -78,14 +81,14 @@ public sealed class TerrainData
         Changed?.Invoke(new TerrainChange(TerrainPart.Heights, x, z, width, depth));
     }
 
-    /// <summary>Metres above the base at a place given as 0 to 1 along x and z.</summary>
+    /// <summary>Height in metres above the lowest possible ground. The place is given as 0 to 1 along x and z.</summary>
     public float HeightAt(float u, float v)
     {
         Heights.Sample(u * (HeightResolution - 1), v * (HeightResolution - 1), out var height, out _, out _);
         return height * size.Y;
     }
 
-    /// <summary>The direction straight out of the ground at a place given as 0 to 1 along x and z.</summary>
+    /// <summary>The direction straight out of the ground. The place is given as 0 to 1 along x and z.</summary>
     public Vector3 NormalAt(float u, float v)
     {
         var cells = HeightResolution - 1;
@@ -93,13 +96,16 @@ public sealed class TerrainData
         return Vector3.Normalize(new Vector3(-slopeX * size.Y * cells / size.X, 1, -slopeZ * size.Y * cells / size.Z));
     }
 
-    /// <summary>Degrees between the ground and the level, at a place given as 0 to 1 along x and z.</summary>
+    /// <summary>Degrees by which the ground slopes. The place is given as 0 to 1 along x and z.</summary>
     public float SteepnessAt(float u, float v) => MathF.Acos(Math.Min(NormalAt(u, v).Y, 1)) * Maths.RadiansToDegrees;
 
-    /// <summary>What the ground is covered with. The weights of a cell say how much of each is seen there.</summary>
+    /// <summary>The surfaces of the ground. Weights say how much of each is seen in a cell.</summary>
     public IReadOnlyList<TerrainLayer> Layers => layers;
 
-    /// <summary>Replaces the layers. Weights of layers that stay at their index are kept, new ones start with 0, a first one with 1.</summary>
+    /// <summary>
+    /// Replaces the surfaces. Those that stay at their index keep their weights, new ones start with 0; if there were none before, the
+    /// first one covers everything.
+    /// </summary>
     public void SetLayers(IReadOnlyList<TerrainLayer> value)
     {
         var (old, before, after) = (weights, layers.Count, value.Count);
@@ -120,8 +126,11 @@ public sealed class TerrainData
         Changed?.Invoke(new TerrainChange(TerrainPart.Layers, 0, 0, weightResolution, weightResolution));
     }
 
-    /// <summary>Replaces the layers and all their weights.</summary>
-    /// <param name="allWeights">As <see cref="Weights"/> gives them. They belong to the terrain from now on, since a large map has no time for a copy.</param>
+    /// <summary>Replaces the surfaces and all their weights.</summary>
+    /// <param name="allWeights">
+    /// The weights, in the order of <see cref="Weights"/>. The terrain keeps this array, as copying a large map takes too long: don't
+    /// change it afterwards.
+    /// </param>
     public void SetLayers(IReadOnlyList<TerrainLayer> value, float[] allWeights)
     {
         ArgumentOutOfRangeException.ThrowIfNotEqual(allWeights.Length, weightResolution * weightResolution * value.Count, nameof(allWeights));
@@ -132,7 +141,7 @@ public sealed class TerrainData
         Changed?.Invoke(new TerrainChange(TerrainPart.Layers, 0, 0, weightResolution, weightResolution));
     }
 
-    /// <summary>Weight samples a side. A new value puts the first layer everywhere.</summary>
+    /// <summary>Number of weight cells along each side. After a new value, the first surface covers everything.</summary>
     public int WeightResolution
     {
         get => weightResolution;
@@ -148,9 +157,9 @@ public sealed class TerrainData
         }
     }
 
-    /// <summary>All weights: the layers of a cell side by side, cells along x, then along z.</summary>
+    /// <summary>All weights: those of one cell side by side, cells along x, then along z.</summary>
     public ReadOnlySpan<float> Weights => weights;
-    /// <summary>The same for another thread, which sees what is written meanwhile.</summary>
+    /// <summary>The same weights for another thread, which sees changes while they are written.</summary>
     public ReadOnlyMemory<float> WeightMemory => weights;
 
     /// <summary>Reads weights as [row, column, layer].</summary>
@@ -174,7 +183,10 @@ public sealed class TerrainData
         Changed?.Invoke(new TerrainChange(TerrainPart.Weights, x, z, width, depth));
     }
 
-    /// <summary>Changes weights in place. Rows are worked out side by side, so <paramref name="change"/> must touch nothing but the cell it gets.</summary>
+    /// <summary>
+    /// Changes weights in place. <paramref name="change"/> is called on several threads, so it must change nothing but the cell that it
+    /// gets.
+    /// </summary>
     public void ChangeWeights(int x, int z, int width, int depth, ChangeCell change)
     {
         Check(x, z, width, depth, weightResolution);
@@ -187,7 +199,7 @@ public sealed class TerrainData
         Changed?.Invoke(new TerrainChange(TerrainPart.Weights, x, z, width, depth));
     }
 
-    /// <summary>Kinds of small things that grow in numbers: grass, flowers, pebbles.</summary>
+    /// <summary>Kinds of small things that stand in large numbers: grass, flowers, pebbles.</summary>
     public IReadOnlyList<TerrainDetail> Details => details;
 
     public void SetDetails(IReadOnlyList<TerrainDetail> value)
@@ -202,7 +214,7 @@ public sealed class TerrainData
         Changed?.Invoke(new TerrainChange(TerrainPart.Details, 0, 0, detailResolution, detailResolution));
     }
 
-    /// <summary>Cells of the detail counts a side. A new value removes all details.</summary>
+    /// <summary>Number of cells along each side in which details are counted. A new value removes all details.</summary>
     public int DetailResolution
     {
         get => detailResolution;
@@ -217,7 +229,7 @@ public sealed class TerrainData
         }
     }
 
-    /// <summary>How many of a detail grow in each cell, cells along x, then along z.</summary>
+    /// <summary>How many of a detail stand in each cell; cells along x, then along z.</summary>
     public ReadOnlySpan<ushort> DetailCounts(int detail) => detailCounts[detail];
 
     public void SetDetailCounts(int detail, int x, int z, int[,] values)

@@ -2,7 +2,7 @@ namespace Engine;
 
 public enum TerrainPart { Size, Heights, Layers, Weights, Details, Trees }
 
-/// <summary>A rectangle of one grid that was written.</summary>
+/// <summary>Tells which rectangle of which grid was written.</summary>
 public readonly record struct TerrainChange(TerrainPart Part, int X, int Z, int Width, int Depth);
 
 /// <summary>A surface of the ground: pictures (content paths) that repeat every <see cref="TileSize"/> metres.</summary>
@@ -15,10 +15,10 @@ public sealed record TerrainLayer
     public Color Tint = Color.White;
 }
 
-/// <summary>A small thing that grows in numbers. Size and colour lie between two ends, chosen for each place.</summary>
+/// <summary>A small thing that stands in large numbers. For each one, size and colour are chosen between the two given here.</summary>
 public sealed record TerrainDetail
 {
-    /// <summary>Content path of a model, or of a picture that is drawn as a blade.</summary>
+    /// <summary>Content path of a model, or of a picture that is drawn as a blade of grass.</summary>
     public string Model = "";
     public Vector2 MinSize = new(1, 1);
     public Vector2 MaxSize = new(2, 2);
@@ -26,8 +26,8 @@ public sealed record TerrainDetail
     public Color DryColor = Color.White;
 }
 
-/// <summary>A single tree. The position counts 0 to 1 along the terrain's size; the rotation is in degrees.</summary>
+/// <summary>A single tree. Its position counts from 0 to 1 along the terrain's size; its rotation is in degrees.</summary>
 public readonly record struct TerrainTree(int Kind, Vector3 Position, float Rotation, float Width, float Height, Color Tint);
 
-/// <summary>Gets a cell of the weight grid, with the weights of all layers there.</summary>
+/// <summary>Changes one cell of the weights; it gets the weights of all surfaces there.</summary>
 public delegate void ChangeCell(int x, int z, Span<float> weights);

@@ -7,8 +7,8 @@ using MoonSharp.Interpreter.Debugging;
 namespace Engine;
 
 /// <summary>
-/// Lets the editor of an author, on this machine only, look into running scripts: breakpoints, steps, call stack and local values. It
-/// speaks the Debug Adapter Protocol. While a script stands at a breakpoint, so does the game.
+/// Lets an author's code editor, on the same machine only, look into running scripts: breakpoints, steps, call stack and local values. It
+/// speaks the Debug Adapter Protocol. While a script waits at a breakpoint, the whole game waits.
 /// </summary>
 public sealed class DebugServer : IDebugger, IDisposable
 {
@@ -25,7 +25,8 @@ public sealed class DebugServer : IDebugger, IDisposable
     private volatile bool wantsPause, isDone;
     private DebuggerAction.ActionType answer = DebuggerAction.ActionType.Run;
 
-    /// <param name="pathOf">The file of a source, by its number.</param>
+    /// <summary>Begins to wait for an editor.</summary>
+    /// <param name="pathOf">Gives the file of a source by its number.</param>
     public DebugServer(Interpreter interpreter, int port, Func<int, string> pathOf)
     {
         (this.interpreter, this.pathOf) = (interpreter, pathOf);
@@ -34,7 +35,7 @@ public sealed class DebugServer : IDebugger, IDisposable
         new Thread(Listen) { IsBackground = true, Name = "Debugger of scripts" }.Start();
     }
 
-    /// <summary>The one that was given, or a free one in place of 0.</summary>
+    /// <summary>The port on which the editor can connect: the given one, or a free one if that was 0.</summary>
     public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
 
     public void Dispose()
@@ -67,7 +68,7 @@ public sealed class DebugServer : IDebugger, IDisposable
         catch (Exception) when (isDone) { }
     }
 
-    /// <summary>A script that stands must not wait for an editor that is gone.</summary>
+    /// <summary>Called when the editor is gone: a script that waits for it at a breakpoint goes on.</summary>
     private void Leave()
     {
         if (editor is null)
@@ -151,15 +152,15 @@ public sealed class DebugServer : IDebugger, IDisposable
             return new JsonArray([.. seen.GetValueOrDefault(kind, []).Select(show)]);
     }
 
-    // What the interpreter asks, on the game's thread.
+    // The interpreter calls these methods on the game's thread.
     bool IDebugger.IsPauseRequested() => wantsPause;
 
     DebuggerAction IDebugger.GetAction(int at, SourceRef place)
     {
-        // The interpreter also asks at the beginning of everything.
+        // The interpreter also calls this at the beginning of each script, where nothing needs to stop.
         if (editor is null || !wantsPause && answer == DebuggerAction.ActionType.Run && place is not { Breakpoint: true })
             return new() { Action = DebuggerAction.ActionType.Run };
-        while (answered.Wait(0)) { }        // said before the script stood
+        while (answered.Wait(0)) { }        // answers from before the script stopped don't count
         Tell("stopped", new() { ["reason"] = wantsPause ? "pause" : "breakpoint", ["threadId"] = 1 });
         wantsPause = false;
         answered.Wait();

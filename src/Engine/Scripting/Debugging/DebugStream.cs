@@ -11,7 +11,10 @@ internal sealed class DebugStream(Stream stream)
     private readonly Lock writing = new();
     private int number;
 
-    /// <summary>Null when the other side has gone, or speaks something else: a web page, for instance, sends other headers first.</summary>
+    /// <summary>
+    /// Reads a message. Null when the other side has gone or doesn't speak this protocol: a web page, for instance, sends other headers
+    /// first.
+    /// </summary>
     public JsonObject? Read()
     {
         const string length = "Content-Length: ";

@@ -2,7 +2,7 @@ using MoonSharp.Interpreter;
 
 namespace Engine;
 
-/// <summary>Publishes an enumeration: its names as values, which compare with each other and not with numbers.</summary>
+/// <summary>Publishes an enumeration to scripts. Its names are values that can be compared with each other, but not with numbers.</summary>
 public abstract class EnumProxy(string name, Type type) : Proxy(name, type);
 
 /// <inheritdoc/>

@@ -4,7 +4,7 @@ using MoonSharp.Interpreter;
 namespace Engine;
 
 /// <summary>
-/// Sees to it that one object always meets scripts as one and the same value of a type: they compare such values and keep them as keys.
+/// Makes sure that scripts always get the same value for the same object, since they compare these values and use them as keys of tables.
 /// It keeps no object alive.
 /// </summary>
 public sealed class ObjectCache
@@ -15,7 +15,7 @@ public sealed class ObjectCache
 
     public void Add(object value, DynValue proxy) => known.AddOrUpdate(value, proxy);
 
-    /// <summary>Forgets destroyed objects that somebody still holds: no script will be handed one again.</summary>
+    /// <summary>Forgets objects that were destroyed but are still held by somebody: scripts never get them again.</summary>
     public void Clean()
     {
         foreach (var (value, _) in known)

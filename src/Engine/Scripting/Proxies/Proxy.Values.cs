@@ -5,10 +5,10 @@ using MoonSharp.Interpreter;
 
 namespace Engine;
 
-/// <summary>How values pass between scripts and the game. The generated code picks the method for each type.</summary>
+/// <summary>Converts values between scripts and the game. The generated code picks the method for each type.</summary>
 public abstract partial class Proxy
 {
-    // From the game to a script. A value that is sealed already is not copied once more by the interpreter.
+    // From the game to a script. The interpreter copies values that aren't sealed, which costs time.
     public static DynValue Of(double value) => Sealed(DynValue.NewNumber(value));
     public static DynValue Of(bool value) => value ? DynValue.True : DynValue.False;
     public static DynValue Of(string? value) => value is null ? DynValue.Nil : Sealed(DynValue.NewString(value));
@@ -16,7 +16,7 @@ public abstract partial class Proxy
     public static DynValue OfEnum<T>(T value) where T : struct, Enum => ProxyOf<T>.It is { } proxy ? proxy.New(value) : Of(Convert.ToDouble(value));
     public static DynValue OfObject<T>(T? value) where T : class => value is null ? DynValue.Nil : (ProxyOf<T>.It ?? Nearest(value.GetType()))?.New(value) ?? DynValue.Nil;
 
-    /// <summary>For a value whose type is known only now. Each script that is told of something gets a copy of its own, which it may change.</summary>
+    /// <summary>Converts a value whose type is known only now. Each script gets a copy of its own, which it may change.</summary>
     public static DynValue OfAny(Script script, object? value) => value switch
     {
         null => DynValue.Nil,
@@ -56,7 +56,7 @@ public abstract partial class Proxy
 
     protected static double Number(DynValue value, string name) => AnyNumber(value, name) is var number && !double.IsNaN(number) ? number : throw Wrong(value, name, "number");
 
-    /// <summary>A value that consists of numbers, each of which must be a finite one.</summary>
+    /// <summary>Takes a value that consists of numbers, such as a vector; each of them must be finite.</summary>
     protected static T Numbers<T>(DynValue value, string name) where T : unmanaged
     {
         var it = InPlace<T>(value, name);
@@ -71,7 +71,7 @@ public abstract partial class Proxy
     protected static T Enumeration<T>(DynValue value, string name) where T : struct, Enum => GetValue(value) is T found ? found
         : value.Type == DataType.Number ? (T)Enum.ToObject(typeof(T), (long)value.Number) : throw Wrong(value, name, NameOf(typeof(T)));
 
-    /// <summary>The script's own copy of a value: what is written into it stays there.</summary>
+    /// <summary>Gives access to the script's own copy of a value, so that it can be changed there.</summary>
     protected static ref T InPlace<T>(DynValue value, string name) where T : struct
     {
         if (GetValue(value) is T)
@@ -79,7 +79,7 @@ public abstract partial class Proxy
         throw Wrong(value, name, NameOf(typeof(T)));
     }
 
-    /// <summary>The value that a function was called on.</summary>
+    /// <summary>Gives access to the value on which a method was called.</summary>
     protected static ref T SelfInPlace<T>(CallbackArguments arguments, string member) where T : struct
     {
         if (GetValue(arguments[0]) is T)
@@ -110,7 +110,7 @@ public abstract partial class Proxy
         return items;
     }
 
-    /// <summary>Whether an argument may go to a parameter of this type, where several forms compete.</summary>
+    /// <summary>Whether an argument can be passed to a parameter of this type: decides between several forms of a function.</summary>
     protected static bool Fits<T>(DynValue value, bool isNilFine)
     {
         if (value.IsNil())

@@ -4,8 +4,8 @@ using MoonSharp.Interpreter.Interop;
 namespace Engine;
 
 /// <summary>
-/// What the interpreter asks about a published type: its members, operators and constructor. The code of each type is generated from its
-/// declarations, see <see cref="ProxyAttribute"/>. A script holds the object itself together with its proxy.
+/// Tells the interpreter what a type that is published to scripts can do: its members, operators and constructor. The code of each type is
+/// generated from its declarations, see <see cref="ProxyAttribute"/>. A script holds the object itself together with its proxy.
 /// </summary>
 [ProcessWide]
 public abstract partial class Proxy(string name, Type proxiedType, bool isHidden = false) : IUserDataDescriptor
@@ -16,10 +16,10 @@ public abstract partial class Proxy(string name, Type proxiedType, bool isHidden
 
     public string Name => name;
     public Type Type => proxiedType;
-    /// <summary>Scripts see only the types below it.</summary>
+    /// <summary>Whether scripts see only the types that inherit from this one, not the type itself.</summary>
     public bool IsHidden => isHidden;
 
-    /// <summary>That of the nearest published type above; its members need not be declared again.</summary>
+    /// <summary>The proxy of the nearest published type that this one inherits from. Its members need not be declared again.</summary>
     public Proxy? Base { get; private set; }
 
     public abstract ProxyMember[] Members { get; }
@@ -31,7 +31,7 @@ public abstract partial class Proxy(string name, Type proxiedType, bool isHidden
     protected virtual bool SetStatic(string name, DynValue value) => false;
     protected virtual DynValue? Meta(string name) => null;
 
-    /// <summary>Makes types known once all of them are there.</summary>
+    /// <summary>Publishes all types. This must happen at once, as each must find the type that it inherits from.</summary>
     public static void Register(IReadOnlyList<Proxy> all)
     {
         foreach (var proxy in all)
@@ -49,7 +49,7 @@ public abstract partial class Proxy(string name, Type proxiedType, bool isHidden
         return null;
     }
 
-    /// <summary>The value that scripts know the object by: always the same one, or nil when the object is gone.</summary>
+    /// <summary>The value by which scripts know an object: always the same one, or nil when the object is gone.</summary>
     public virtual DynValue New(object? value)
     {
         if (ObjectCache.CanRemove(value))
@@ -62,7 +62,7 @@ public abstract partial class Proxy(string name, Type proxiedType, bool isHidden
         return made;
     }
 
-    /// <summary>The object or value that a script holds; null when it holds a type or something of its own.</summary>
+    /// <summary>The object or value of the game that a script holds; null for a type, and for values of the script itself.</summary>
     public static object? GetValue(DynValue value) => value.UserData?.Object;
 
     public static void CleanCaches()
@@ -71,7 +71,10 @@ public abstract partial class Proxy(string name, Type proxiedType, bool isHidden
             proxy.cache.Clean();
     }
 
-    /// <summary>A published type is taken also where the next one above it is wanted, but no further.</summary>
+    /// <summary>
+    /// Whether an object of this type can be passed where another type is wanted: its own, or the next published one above it, but none
+    /// further up.
+    /// </summary>
     private bool IsTakenAs(Type wanted) => proxiedType == wanted || Base is { } above && above.Type == wanted;
 
     DynValue? IUserDataDescriptor.Index(Script script, object? it, DynValue index, bool isDirectIndexing)
@@ -116,7 +119,7 @@ public abstract partial class Proxy(string name, Type proxiedType, bool isHidden
 
     bool IUserDataDescriptor.IsTypeCompatible(Type type, object it) => type.IsInstanceOfType(it);
 
-    /// <summary>As the type declares it, or else as the object itself says it.</summary>
+    /// <summary>The text for a value: from the "ToString" that its type publishes, otherwise from the object itself.</summary>
     string? IUserDataDescriptor.AsString(object? it) => it is null ? Name : FindOwn(null!, it, "ToString") is { } own
         ? own.Callback.ClrCallback(null, new CallbackArguments([UserData.Create(it, this)], false)).String : it.ToString();
 
@@ -130,7 +133,10 @@ public abstract partial class Proxy(string name, Type proxiedType, bool isHidden
         return it is RectTransform widget ? ProxyOf<Transform>.It?.FindOwn(script, widget.Transform, name) : null;
     }
 
-    /// <summary>A widget's rectangle is a part of its own here, yet scripts use it as the transform that it lies on.</summary>
+    /// <summary>
+    /// Gives the transform instead of a widget's rectangle where a transform is wanted: in the game these are two components, but for
+    /// scripts they are one.
+    /// </summary>
     private protected static object? SeenAs<T>(object? it) => typeof(T) == typeof(Transform) && it is RectTransform widget ? widget.Transform : it;
 
     private static readonly DynValue toText = Function("ToString", static (_, a) => Of(a[0].UserData?.Descriptor.AsString(a[0].UserData.Object)));
@@ -149,12 +155,12 @@ public abstract partial class Proxy(string name, Type proxiedType, bool isHidden
         return it is RectTransform widget && ProxyOf<Transform>.It?.Store(widget.Transform, name, value) == true;
     }
 
-    /// <summary>A function of the game. Its errors become errors of the script, which "pcall" catches.</summary>
+    /// <summary>Makes a function of the game that scripts can call. Errors in it become errors of the script, which "pcall" catches.</summary>
     public static DynValue Function(string name, Func<Script, CallbackArguments, DynValue> body) => Sealed(DynValue.NewCallback((context, arguments) =>
     {
         try
         {
-            // The interpreter asks for "__eq" also when one side is nil.
+            // The interpreter also calls "__eq" when one side is nil.
             return name == "__eq" && arguments[0].UserData?.Descriptor != arguments[1].UserData?.Descriptor ? DynValue.False : body(context?.GetScript()!, arguments);
         }
         catch (Exception failure) when (IsOfGame(failure))
@@ -174,10 +180,10 @@ public abstract partial class Proxy(string name, Type proxiedType, bool isHidden
         });
 }
 
-/// <summary>Stands for the object of types that have static members only.</summary>
+/// <summary>Stands in for an object where a type has only static members.</summary>
 public sealed class NoObject;
 
-/// <summary>The proxy of one type, as the generated code builds on it.</summary>
+/// <summary>The base class of generated proxies.</summary>
 public abstract class Proxy<T> : Proxy
 {
     protected Proxy(string name, bool isHidden) : base(name, typeof(T), isHidden) => ProxyOf<T>.It = this;
@@ -190,7 +196,7 @@ public abstract class Proxy<T> : Proxy
     }
 }
 
-/// <summary>Finds the proxy of a type without a search.</summary>
+/// <summary>Holds the proxy of a type, so that it is found without a search.</summary>
 [ProcessWide]
 internal static class ProxyOf<T>
 {

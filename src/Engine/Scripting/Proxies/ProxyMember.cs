@@ -2,8 +2,8 @@ namespace Engine;
 
 public enum ProxyMemberKind { Readable, Changeable, Function }
 
-/// <summary>A value that a function wants, under the name that its errors use.</summary>
+/// <summary>A parameter of a function, with the name that errors use for it.</summary>
 public readonly record struct ProxyParameter(string Name, Type Type, bool IsOptional);
 
-/// <summary>One declared member, or one form of a function: what the authors' reference and tests need to know.</summary>
+/// <summary>A member that scripts can use, or one form of a function: for the authors' reference and for tests.</summary>
 public sealed record ProxyMember(string Name, ProxyMemberKind Kind, bool IsStatic, Type Type, string Summary, params ProxyParameter[] Parameters);

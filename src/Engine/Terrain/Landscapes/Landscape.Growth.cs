@@ -1,13 +1,14 @@
 namespace Engine;
 
-/// <summary>What grows on the ground.</summary>
+/// <summary>Sows what grows on the ground.</summary>
 public sealed partial class Landscape
 {
-    /// <param name="Sunk">Metres below the ground: on a slope the lower side of a stone would hang in the air.</param>
+    /// <summary>A plant or stone on a <see cref="Landscape"/>.</summary>
+    /// <param name="Sunk">Metres by which it stands in the ground: otherwise the lower side of a stone on a slope would hang in the air.</param>
     public readonly record struct Grown(string Kind, Vector2 Place, float Yaw, float Scale, float Sunk);
 
-    /// <summary>Sows things over dry land, <paramref name="spacing"/> metres apart where the density is 1. They take their places.</summary>
-    /// <param name="room">Radius in which nothing else may stand.</param>
+    /// <summary>Sows things over dry land, <paramref name="spacing"/> metres apart where the density is 1, and marks their places as taken.</summary>
+    /// <param name="room">Metres around each thing in which nothing else may stand.</param>
     public IEnumerable<Grown> Sow(Dice dice, float spacing, float room, Func<float, float, float> density, IReadOnlyList<string> kinds)
     {
         const float driest = 0.9f;
@@ -27,7 +28,7 @@ public sealed partial class Landscape
             }
     }
 
-    /// <summary>How many metres the ground falls from a place to the lowest point around it.</summary>
+    /// <summary>How many metres the lowest point around a place lies below it.</summary>
     private float FallAround(float x, float z, float radius)
     {
         const int looks = 8;

@@ -2,9 +2,12 @@ namespace Engine;
 
 public sealed partial class Landscape
 {
-    /// <summary>Gives its shape, its covers and all that grows on it to a terrain, whose heights begin <paramref name="waterLevel"/> metres lower.</summary>
-    /// <param name="surfaces">Content path of a picture for each cover.</param>
-    /// <param name="kinds">Of what has grown.</param>
+    /// <summary>
+    /// Writes the landscape into a terrain: its shape, its surfaces and everything that grows on it. The terrain's heights begin <paramref
+    /// name="waterLevel"/> metres below the water.
+    /// </summary>
+    /// <param name="surfaces">Content path of a picture for each surface.</param>
+    /// <param name="kinds">Templates of all kinds of things that have grown.</param>
     public void LayOver(TerrainData data, float waterLevel, IReadOnlyList<string> surfaces, IReadOnlyList<string> kinds, IEnumerable<Grown> grown)
     {
         var heights = new float[Samples, Samples];

@@ -1,11 +1,11 @@
 namespace Engine;
 
 /// <summary>
-/// Ground while it is shaped: heights, covers, and what is taken already. There is a sample for each metre. x and z are metres from the
-/// middle of the map, heights are metres above the water.
+/// A piece of land while a program shapes it: its heights, its surfaces, and which places are taken. There is a height for each metre. x
+/// and z are metres from the middle of the map, heights are metres above the water.
 /// </summary>
-/// <param name="size">Metres a side.</param>
-/// <param name="covers">How many surfaces lie over each other.</param>
+/// <param name="size">Metres along each side.</param>
+/// <param name="covers">Number of surfaces, such as grass and rock, that can be painted.</param>
 public sealed partial class Landscape(int size, int covers)
 {
     public readonly int Size = size, Half = size / 2, Samples = size + 1;
@@ -13,10 +13,10 @@ public sealed partial class Landscape(int size, int covers)
     private readonly float[]?[] cover = new float[covers][];
     private readonly bool[] taken = new bool[size * size];
 
-    /// <summary>The weights of one surface, cells along x, then along z.</summary>
+    /// <summary>How much of a surface is seen in each cell, 0 to 1; cells along x, then along z.</summary>
     public ReadOnlySpan<float> CoverOf(int layer) => Weights(layer);
 
-    /// <summary>The height of the drawn triangle at a place.</summary>
+    /// <summary>Height of the ground at a place, exactly as it is drawn.</summary>
     public float HeightAt(float x, float z)
     {
         x = Math.Clamp(x + Half, 0, Size - 0.001f);
@@ -28,12 +28,12 @@ public sealed partial class Landscape(int size, int covers)
         return u >= v ? a + (Heights[i + 1] - a) * u + (d - Heights[i + 1]) * v : a + (d - Heights[i + Samples]) * u + (Heights[i + Samples] - a) * v;
     }
 
-    /// <summary>Metres of rise over a metre.</summary>
+    /// <summary>How many metres the ground rises over one metre.</summary>
     public float SteepnessAt(float x, float z, float reach = 1.5f) => new Vector2(
         HeightAt(x + reach, z) - HeightAt(x - reach, z), HeightAt(x, z + reach) - HeightAt(x, z - reach)).Length() / (2 * reach);
 
-    /// <summary>Gives each sample of a part of the map a new height.</summary>
-    /// <param name="heightAt">Gets the place and its old height. Rows are worked out side by side, so it must change nothing.</param>
+    /// <summary>Gives each point in a part of the map a new height.</summary>
+    /// <param name="heightAt">Gets a place and its old height, and returns the new one. It is called on several threads, so it must change nothing.</param>
     public void Shape(float x, float z, float reach, Func<float, float, float, float> heightAt)
     {
         var (fromX, toX) = Range(x, reach, Samples);
@@ -45,12 +45,12 @@ public sealed partial class Landscape(int size, int covers)
         });
     }
 
-    /// <summary>Makes a round place level; the ground around follows softly.</summary>
+    /// <summary>Makes a round place level, with a soft slope to the ground around it.</summary>
     public void Level(float x, float z, float radius, float soft, float height) => Shape(x, z, radius + soft, (atX, atZ, old) =>
         old + (height - old) * (1 - Relief.Step(radius, radius + soft, new Vector2(atX - x, atZ - z).Length())));
 
-    /// <summary>Digs a bed along a way, never deeper than a boat needs.</summary>
-    /// <param name="half">From the middle to the foot of the banks.</param>
+    /// <summary>Digs the bed of a river or creek along a line, never deeper than a boat needs.</summary>
+    /// <param name="half">Metres from the middle of the bed to the foot of its banks.</param>
     public void Carve(Way way, float half, float bank, float depth)
     {
         const float deepest = -1.9f;
@@ -64,8 +64,8 @@ public sealed partial class Landscape(int size, int covers)
         });
     }
 
-    /// <summary>A road follows the land in gentle slopes and cuts into it where it must.</summary>
-    /// <param name="lowest">It stays so far above the water.</param>
+    /// <summary>Builds a road that follows the land in gentle slopes and cuts into it where it must.</summary>
+    /// <param name="lowest">Metres above the water below which the road never goes.</param>
     public void Road(Way way, float width, int surface, float lowest = 0.8f)
     {
         const float shoulder = 7;
@@ -83,7 +83,7 @@ public sealed partial class Landscape(int size, int covers)
 
         static float Average(List<float> values, int middle, int reach)
         {
-            // The ends stay where they join others.
+            // The ends keep their height, as other roads join them there.
             reach = Math.Min(reach, Math.Min(middle, values.Count - 1 - middle));
             var sum = 0f;
             for (var i = middle - reach; i <= middle + reach; i++)
@@ -92,8 +92,8 @@ public sealed partial class Landscape(int size, int covers)
         }
     }
 
-    /// <summary>Lays a surface over what is there.</summary>
-    /// <param name="weight">0 to 1 at each place. Rows are worked out side by side, so it must change nothing.</param>
+    /// <summary>Paints a surface over those that are there.</summary>
+    /// <param name="weight">Gets a place and returns how much of it is painted, 0 to 1. It is called on several threads, so it must change nothing.</param>
     public void Paint(int surface, float x, float z, float reach, Func<float, float, float> weight)
     {
         var (fromX, toX) = Range(x, reach, Size);
@@ -107,10 +107,10 @@ public sealed partial class Landscape(int size, int covers)
         });
     }
 
-    /// <summary>Marks a place on which nothing else shall stand or grow.</summary>
+    /// <summary>Marks a place as taken: nothing else will stand or grow there.</summary>
     public void Take(float x, float z, float radius) => Visit(x, z, radius, at => taken[at] = true);
 
-    /// <summary>The number of the cell at a place, in each surface's weights.</summary>
+    /// <summary>Number of the cell at a place, in the lists that <see cref="CoverOf"/> gives.</summary>
     public int CellAt(float x, float z) => Math.Clamp((int)(z + Half), 0, Size - 1) * Size + Math.Clamp((int)(x + Half), 0, Size - 1);
 
     public bool IsFree(float x, float z, float radius)
@@ -120,7 +120,7 @@ public sealed partial class Landscape(int size, int covers)
         return free;
     }
 
-    /// <summary>Made when somebody first paints with it; a large map has no room for surfaces that nobody uses.</summary>
+    /// <summary>The weights of a surface. They are made when it is first painted: a large map has no memory to spare for surfaces that nobody uses.</summary>
     private float[] Weights(int surface) => cover[surface] ??= new float[Size * Size];
 
     private void Lay(float[] on, int cell, float weight)

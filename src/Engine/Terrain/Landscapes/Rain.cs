@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Lets rain run over a landscape: gullies on the slopes, fans of earth below them. Nothing else makes hills look as old.</summary>
+/// <summary>Lets rain wash out a landscape. It digs gullies into the slopes and lays down earth below them, which makes hills look old.</summary>
 public static class Rain
 {
     private const int steps = 48;
@@ -15,7 +15,10 @@ public static class Rain
         Blunt(land.Heights, land.Samples);
     }
 
-    /// <summary>Drops leave single points that stand out by a metre and more: a vehicle would sit over such a thorn as if it were not there.</summary>
+    /// <summary>
+    /// Flattens single points that the drops leave standing a metre or more above the ground: a vehicle would sit over such a spike as if
+    /// it were not there.
+    /// </summary>
     private static void Blunt(float[] heights, int samples)
     {
         for (var z = 1; z < samples - 1; z++)

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Random numbers that belong to places: the same place always has the same, and neighbours have similar ones.</summary>
+/// <summary>Random values for places, for shaping land: a place always has the same value, and neighbours have similar ones.</summary>
 public static class Relief
 {
-    /// <summary>−1 to 1, in waves about 1 long.</summary>
+    /// <summary>The value at a place, −1 to 1. From one hill of values to the next it is about 1 long.</summary>
     public static float At(float x, float z, int seed = 0)
     {
         float fx = MathF.Floor(x), fz = MathF.Floor(z);
@@ -12,7 +12,7 @@ public static class Relief
         return Mix(Mix(Value(ix, iz, seed), Value(ix + 1, iz, seed), u), Mix(Value(ix, iz + 1, seed), Value(ix + 1, iz + 1, seed), u), v);
     }
 
-    /// <summary>Several sizes of waves over each other, each half as high as the one before.</summary>
+    /// <summary>The sum of several <see cref="At"/>, each with smaller hills and half as high as the one before.</summary>
     public static float Waves(float x, float z, int sizes, int seed = 0)
     {
         float sum = 0, height = 1, all = 0;
@@ -20,7 +20,7 @@ public static class Relief
         {
             sum += At(x, z, seed + i * 17) * height;
             all += height;
-            // Turned each time, so that no grid shows through.
+            // The grid is turned each time, so that it cannot be seen in the result.
             (x, z) = (x * 1.7f + z * 1.06f, z * 1.7f - x * 1.06f);
         }
         return sum / all;
@@ -34,7 +34,7 @@ public static class Relief
         return (h & 0xffffff) / (float)0x7fffff - 1;
     }
 
-    /// <summary>0 below the first value, 1 above the second, softly between.</summary>
+    /// <summary>Rises softly from 0 at the first value to 1 at the second.</summary>
     public static float Step(float from, float to, float value) => Soft(Math.Clamp((value - from) / (to - from), 0, 1));
 
     private static float Soft(float t) => t * t * (3 - 2 * t);

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>A smooth line over the map through given points: a road, a shore, a creek.</summary>
 public sealed class Way
 {
-    /// <summary>A point for about each half metre.</summary>
+    /// <summary>Points along the line, about half a metre apart.</summary>
     public readonly List<Vector2> Points = [];
 
     public Way(params ReadOnlySpan<(float X, float Z)> through)
@@ -24,7 +24,7 @@ public sealed class Way
 
     public float Length => (Points.Count - 1) * 0.5f;
 
-    /// <summary>The place after so many metres, and the direction there in degrees.</summary>
+    /// <summary>The place on the line after some metres, and its direction there in degrees.</summary>
     public (Vector2 Place, float Yaw) At(float metres)
     {
         var i = Math.Clamp((int)(metres * 2), 0, Points.Count - 1);
@@ -32,7 +32,7 @@ public sealed class Way
         return (Points[i], MathF.Atan2(way.X, way.Y) * Maths.RadiansToDegrees);
     }
 
-    /// <summary>For each cell near the way the distance to it and how far along it is.</summary>
+    /// <summary>For each cell near the line, its distance from the line and the number of the nearest point.</summary>
     public Dictionary<(int X, int Z), (float Distance, int Point)> Near(float reach)
     {
         var near = new Dictionary<(int, int), (float Distance, int Point)>();
