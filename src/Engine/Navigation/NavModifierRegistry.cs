@@ -7,7 +7,7 @@ public sealed class NavModifierRegistry : IReadOnlyCollection<GraphModifier>
 {
     private readonly List<GraphModifier> modifiers = [];
 
-    /// <summary>Modifiers can be there before the level's paths are.</summary>
+    /// <summary>The modifiers of the running level. They are kept here since they may exist before its <see cref="NavWorld"/> does.</summary>
     internal static NavModifierRegistry Shared { get; private set; } = new();
 
     public int Count => modifiers.Count;
@@ -19,8 +19,8 @@ public sealed class NavModifierRegistry : IReadOnlyCollection<GraphModifier>
 
     internal void Add(GraphModifier modifier)
     {
-        modifiers.RemoveAll(other => !other);       // those that never woke
-        // Named by their places: the same thing has another path in a scene than in the tool that saved its level.
+        modifiers.RemoveAll(other => !other);       // modifiers that were destroyed before they were ever created
+        // Numbers are made from places, not names: the same thing has another path in the scene than in the tool that has saved the level.
         var place = modifier.Transform.Position;
         for (var number = 0; modifier.UniqueId == 0 || Find(modifier.UniqueId) is { IsAlive: true } other && !ReferenceEquals(other, modifier); number++)
             modifier.UniqueId = Hash($"{modifier.GetType().Name} {place.X:F1} {place.Y:F1} {place.Z:F1} {number}");
@@ -49,7 +49,7 @@ public sealed class NavModifierRegistry : IReadOnlyCollection<GraphModifier>
         }
     }
 
-    /// <summary>FNV-1a: the same on every machine.</summary>
+    /// <summary>The FNV-1a hash of a text, which is the same on every machine.</summary>
     private static ulong Hash(string text)
     {
         var hash = 14695981039346656037;

@@ -2,7 +2,7 @@ using StbImageWriteSharp;
 
 namespace Engine;
 
-/// <summary>Draws graphs and paths as seen from above, north up: for tests, tools and whoever wants to see why somebody walks as he does.</summary>
+/// <summary>Draws graphs and paths as seen from above, north up: for tests, for tools and for finding out why a soldier takes a certain way.</summary>
 public sealed class NavPicture
 {
     private static readonly Color[] areaColors =
@@ -31,7 +31,10 @@ public sealed class NavPicture
     public int Width { get; }
     public int Height { get; }
 
-    /// <summary>One colour for each area, darker lines between the nodes; the largest areas come first in the palette, unwalkable nodes are black.</summary>
+    /// <summary>
+    /// Draws a graph, with one colour for each area and darker lines between the nodes. The largest areas take the first colours of the
+    /// palette; unwalkable nodes are black.
+    /// </summary>
     public void Draw(NavMeshGraph graph)
     {
         var sizes = new Dictionary<uint, double>();

@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Engine;
 
 /// <summary>
-/// The paths of a level: its graphs, the scans that make them, and the requests that are answered from them. One for each level,
-/// on the main thread alone.
+/// Everything for finding paths in a level: its graphs, the scans that make them, and the requests that are answered. There is one for each
+/// level, and only the main thread may use it.
 /// </summary>
 public sealed class NavWorld : Component
 {
@@ -15,30 +15,30 @@ public sealed class NavWorld : Component
 
     public NavWorld() => queue = new NavQueue(this);
 
-    /// <summary>The one of the running level.</summary>
+    /// <summary>The one of the running level, or null.</summary>
     public static NavWorld? Active { get; private set; }
 
     /// <summary>Where scans get their triangles from.</summary>
     public INavGeometry? Geometry { get; set; } = new SceneGeometry();
 
-    /// <summary>A graph's place is its bit in a mask, modulo 32; a place can be empty.</summary>
+    /// <summary>All graphs. The place of a graph in this list is its bit in masks, modulo 32. A place can be empty.</summary>
     public IReadOnlyList<NavGraph?> Graphs => graphs;
 
     public NavModifierRegistry Modifiers => NavModifierRegistry.Shared;
 
-    /// <summary>How many nodes all searches of one frame may look at together.</summary>
+    /// <summary>How many nodes all searches together may look at in one frame.</summary>
     public int NodesPerFrame { get; set; } = 3000;
 
-    /// <summary>Threads that scan; -1 uses all.</summary>
+    /// <summary>How many threads a scan uses; -1 for all cores.</summary>
     public int Workers { get; set; } = -1;
 
     public bool IsScanning { get; private set; }
     public double LastScanSeconds { get; private set; }
 
-    /// <summary>Requests that were not answered yet.</summary>
+    /// <summary>How many requests are still waiting for an answer.</summary>
     public int Waiting => queue.Count;
 
-    /// <summary>Saved graphs that came with the level.</summary>
+    /// <summary>Saved graphs that came with the level, or null.</summary>
     public byte[]? StartupCache { get; set; }
 
     public NavMeshGraph AddMeshGraph(NavMeshSettings settings) => Add(new NavMeshGraph(this, settings, (uint)graphs.Count));
@@ -53,7 +53,7 @@ public sealed class NavWorld : Component
         LinksChanged();
     }
 
-    /// <summary>Scans one graph step by step; the geometry is read in the first.</summary>
+    /// <summary>Scans a graph step by step. All geometry is read in the first step.</summary>
     public IEnumerable<NavProgress> ScanSteps(NavGraph graph)
     {
         const string text = "Scanning graph 1 of 1";
@@ -97,7 +97,7 @@ public sealed class NavWorld : Component
         LastScanSeconds = seconds;
     }
 
-    /// <summary>The nearest node over all graphs of the mask that qualifies.</summary>
+    /// <summary>The nearest node that the query accepts, in all of its graphs.</summary>
     public NavHit Nearest(Vector3 position, in NavQuery query)
     {
         LetAreasChange();
@@ -118,26 +118,30 @@ public sealed class NavWorld : Component
         return best;
     }
 
-    /// <summary>Answers later, with one point for each node of the way. Bends and other refinements are a <see cref="PathRequester"/>'s.</summary>
+    /// <summary>
+    /// Asks for a path. The answer comes in a later frame and has one point for each node. For a path that is ready to be walked, use a
+    /// <see cref="PathRequester"/>.
+    /// </summary>
     public void Request(PathRequest request) => queue.Add(request);
 
     /// <summary>
-    /// Numbers the areas, and has measured what searches reckon with while the game goes on. Call it when all links of a level are there;
-    /// else the first search does, and the game stands still for that long.
+    /// Numbers the areas, and begins to measure distances for faster searches on another thread. Call it when all links of a level are
+    /// made; otherwise the first search has to do it, and the game stands still meanwhile.
     /// </summary>
     public void RecomputeAreas() => CurrentNet().Measure();
 
-    /// <summary>Waits for what <see cref="RecomputeAreas"/> has begun.</summary>
+    /// <summary>Waits until the measuring that <see cref="RecomputeAreas"/> has begun is done.</summary>
     public void FinishMeasuring() => _ = CurrentNet().Landmarks;
 
-    /// <summary>No search has to wait for it.</summary>
+    /// <summary>Whether the measuring is done, so that no search has to wait for it.</summary>
     public bool IsMeasured => net is { IsMeasured: true };
 
-    /// <param name="nodes">Without them only the names and boxes of the graphs are written.</param>
-    /// <param name="editorSettings">Adds what a new scan needs.</param>
+    /// <summary>Writes the graphs to bytes.</summary>
+    /// <param name="nodes">Whether to write the nodes; otherwise only names and boxes of the graphs are written.</param>
+    /// <param name="editorSettings">Whether to add what is needed for a new scan.</param>
     public byte[] Save(bool nodes, bool editorSettings) => new NavFileWriter(this, nodes, editorSettings).Write();
 
-    /// <summary>Replaces all graphs. A damaged file is refused with an <see cref="InvalidDataException"/> and changes nothing.</summary>
+    /// <summary>Replaces all graphs by saved ones. For a damaged file it throws an <see cref="InvalidDataException"/> and changes nothing.</summary>
     public void Load(ReadOnlySpan<byte> data)
     {
         var loaded = new NavFileReader(this, data).Read();
@@ -156,10 +160,13 @@ public sealed class NavWorld : Component
 
     internal void LinksChanged() => net = null;
 
-    /// <summary>Changes of walkability since the last query count from now on.</summary>
+    /// <summary>Lets areas be numbered anew when nodes have become walkable or unwalkable.</summary>
     internal void LetAreasChange() => areasMayChange = true;
 
-    /// <summary>Whoever makes nodes unwalkable one by one, by their areas, must find these unchanged to the end.</summary>
+    /// <summary>
+    /// Keeps the numbers of areas as they are: whoever goes through the nodes and makes some of them unwalkable by their area must find the
+    /// same numbers up to the end.
+    /// </summary>
     internal void HoldAreas() => areasMayChange = false;
 
     internal void NumberAreas()
@@ -198,7 +205,7 @@ public sealed class NavWorld : Component
     private void Search()
     {
         queue.Work(NodesPerFrame);
-        // Also after its end the world owes answers to those who asked.
+        // Requests that are still waiting get their answers even after the world was destroyed.
         if (!IsAlive && queue.Count == 0)
             Loop.Off(Stage.AfterLate, Search);
     }

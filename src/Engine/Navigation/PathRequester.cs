@@ -1,15 +1,16 @@
 namespace Engine;
 
-/// <summary>Makes the nodes of the last path more expensive, so that whoever asks again and again takes changing ways.</summary>
+/// <summary>Makes the nodes of the last path more expensive, so that somebody who asks for the same path again and again gets different ones.</summary>
 public sealed class PreviousPathPenalty
 {
-    /// <summary>Millimetres for each node.</summary>
+    /// <summary>Added to the cost of each node, in millimetres.</summary>
     public uint Penalty { get; set; } = 500;
 }
 
 /// <summary>
-/// Asks for paths in somebody's name and refines the answers. One request runs at a time: a new one gives up the one before, which is
-/// then answered with an error. The lists of an answer are used again for the next one, whoever gets that: copy what shall stay.
+/// Asks for paths for its object and makes the answers ready to be walked. It has one request at a time: a new one cancels the one before,
+/// which is then answered with an error. Each answer uses the lists of the one before, also of other requesters: copy what you want to
+/// keep.
 /// </summary>
 public sealed class PathRequester : Component
 {
@@ -19,22 +20,22 @@ public sealed class PathRequester : Component
 
     public PathRequester() => finish = Finish;
 
-    /// <summary>Hears each answer, before the call that was given with the request.</summary>
+    /// <summary>Raised with each answer, before the method that was given with the request is called.</summary>
     public event Action<NavPath>? Completed;
 
-    /// <summary>Only nodes with these tags are entered.</summary>
+    /// <summary>Mask of the tags that paths may enter.</summary>
     public int TagMask { get; set; } = -1;
-    /// <summary>Paid for each node with the tag, in millimetres.</summary>
+    /// <summary>For each tag, the cost in millimetres that is added for each node with it.</summary>
     public uint[] TagPenalty { get; } = new uint[32];
-    /// <summary>Degrees: steeper ground is not entered.</summary>
+    /// <summary>The steepest ground that paths may enter, in degrees.</summary>
     public float SteepestGround { get; set; } = 90;
-    /// <summary>Paths end at the point that was asked for, even off the mesh.</summary>
+    /// <summary>Whether paths end exactly at the wanted point, even if there is no ground for walking.</summary>
     public bool ExactEnd { get; set; }
     public RadiusModifier Radius { get; } = new();
     public PreviousPathPenalty? Spread { get; set; }
-    /// <summary>Nodes that it rather goes round, in place of those of the last path.</summary>
+    /// <summary>Nodes that paths should rather avoid. If it is set, it replaces the nodes of the last path.</summary>
     public List<NavNode>? Avoid { get; set; }
-    /// <summary>Paid for each of them, in millimetres.</summary>
+    /// <summary>Cost in millimetres that is added for each node of <see cref="Avoid"/>.</summary>
     public uint AvoidPenalty { get; set; }
 
     public void Start(Vector3 from, Vector3 to, int graphMask, Action<NavPath>? own = null)
@@ -54,7 +55,7 @@ public sealed class PathRequester : Component
         Ask(request);
     }
 
-    /// <summary>The filters and penalties of the request itself hold, not those of the requester.</summary>
+    /// <summary>Asks for a way to flee. Only filters and penalties of the request itself are used, not those set here.</summary>
     public void Flee(FleeRequest request) => Ask(request);
 
     private void Ask(PathRequest request)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Keeps a path away from corners where there is room: for those who are broader than the walker that the mesh was built for.</summary>
+/// <summary>Keeps a path away from corners where there is enough room: for those who are broader than the walker for whom the graph was built.</summary>
 public sealed class RadiusModifier
 {
     private const int tries = 4;
@@ -20,7 +20,8 @@ public sealed class RadiusModifier
             var arriving = Flat(corner - previous);
             var leaving = Flat(points[i + 1] - corner);
             previous = corner;
-            // The wall lies on the inner side of a bend; a sharper bend needs more distance to keep both legs clear of it.
+            // The wall lies on the inner side of the bend. The sharper the bend, the farther its point must move to keep the lines on both
+            // sides clear of the wall.
             var outwards = (arriving - leaving).Normalized();
             var halfTurn = MathF.Sqrt(MathF.Max((1 + Vector3.Dot(arriving, leaving)) / 2, 0.25f));
             if (outwards != Vector3.Zero && !IsLinkPoint(path, corner))
@@ -28,7 +29,7 @@ public sealed class RadiusModifier
         }
     }
 
-    /// <summary>Goes as far as the mesh does.</summary>
+    /// <summary>Moves a corner of the path outwards, as far as there is ground.</summary>
     private static Vector3 Move(NavMeshGraph graph, Vector3 corner, Vector3 way)
     {
         var reached = corner;

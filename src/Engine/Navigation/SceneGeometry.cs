@@ -2,7 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Shows scans the running scene: what is solid, or what is drawn, for boats need the face of the water.</summary>
+/// <summary>
+/// Gives scans the things of the running scene: either what is solid or what is drawn. Boats need the second, as they go on the surface of
+/// the water.
+/// </summary>
 public sealed class SceneGeometry : INavGeometry
 {
     public void Collect(NavSoup soup)
@@ -35,7 +38,7 @@ public sealed class SceneGeometry : INavGeometry
 
     private static void AddWater(WaterSurface water, in Bounds area, List<Vector3> corners)
     {
-        // A sea without a size goes on to the horizon: the scanned part is enough of it.
+        // A sea without a size reaches to the horizon: the part in the scanned box is enough.
         var (center, half) = water.Size == default
             ? (water.Transform.ToLocalPoint(area.Center with { Y = water.Transform.Position.Y }), new Vector3(area.Size.Length() / water.Transform.Scale.X))
             : (Vector3.Zero, new Vector3(water.Size.X / 2, 0, water.Size.Y / 2));

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// The places in a height field where somebody can stand, each with its neighbours within one step.
+/// The floors in a <see cref="NavHeightField"/> on which somebody can stand, each with its neighbours that can be reached in one step.
 /// Directions: 0 is -x, 1 is +z, 2 is +x, 3 is -z.
 /// </summary>
 internal sealed class NavFloors
@@ -14,21 +14,22 @@ internal sealed class NavFloors
     private float[] ceilings;
     private byte[] distances;
 
-    /// <summary>First floor of each column; one more entry ends the last.</summary>
+    /// <summary>Number of the first floor in each column. A last entry marks the end of the last column.</summary>
     public readonly int[] First;
     public int Count { get; private set; }
     public float[] Heights;
     public int[] Columns;
-    /// <summary>Four neighbours of each floor, -1 where a step is not possible.</summary>
+    /// <summary>Four entries for each floor: its neighbours in the four directions, -1 where a step is not possible.</summary>
     public int[] Beside;
-    /// <summary>False where the walker would stand too close to an edge or wall.</summary>
+    /// <summary>For each floor whether it is kept; false where the walker would stand too close to an edge or wall.</summary>
     public bool[] Kept;
 
-    /// <param name="top">Floors above it or below 0 lie outside of the box that is scanned.</param>
+    /// <summary>Makes room for the floors of one tile.</summary>
+    /// <param name="top">Metres. Floors higher than this, or lower than 0, lie outside of the box that is scanned.</param>
     public NavFloors(int width, float top, float climb, float headroom)
     {
         this.top = top;
-        // Two floors of a column must never both be one step away from a third.
+        // Otherwise two floors in the same column could both be one step away from a third one.
         this.climb = MathF.Min(climb, headroom * 0.49f);
         this.headroom = headroom;
         this.width = width;
@@ -107,7 +108,8 @@ internal sealed class NavFloors
         }
     }
 
-    /// <param name="margin">Half cells from the nearest floor at an edge, a diagonal step counting three.</param>
+    /// <summary>Leaves out floors too close to an edge or wall.</summary>
+    /// <param name="margin">Least distance in half cells; a diagonal step counts as three.</param>
     private void KeepAwayFromEdges(int margin)
     {
         if (margin <= 0)
@@ -119,7 +121,7 @@ internal sealed class NavFloors
             distances[floor] = IsAtEdge(floor) ? (byte)0 : byte.MaxValue;
         if (margin > 2)
         {
-            // Two sweeps carry the distances over the whole field.
+            // Two passes, one in each direction, carry the distances over the whole field.
             for (var floor = 0; floor < Count; floor++)
                 Approach(floor, 0, 3);
             for (var floor = Count - 1; floor >= 0; floor--)
@@ -134,7 +136,7 @@ internal sealed class NavFloors
         var at = floor * 4;
         if ((Beside[at] | Beside[at + 1] | Beside[at + 2] | Beside[at + 3]) >= 0)
             return false;
-        // The rim of the field is no edge: the ground goes on there.
+        // The edge of the field is no real edge: the ground goes on there.
         var x = Columns[floor] % width;
         var z = Columns[floor] / width;
         return Beside[at] < 0 && x > 0 || Beside[at + 1] < 0 && z < width - 1 || Beside[at + 2] < 0 && x < width - 1 || Beside[at + 3] < 0 && z > 0;

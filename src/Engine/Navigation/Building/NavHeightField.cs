@@ -12,8 +12,8 @@ internal struct NavSpan
 }
 
 /// <summary>
-/// The solid matter of a square of columns, made from triangles. Horizontal coordinates are cells, heights are metres and exact:
-/// a fine step needs no fine voxels.
+/// The solid parts of a square of columns, made from triangles. Horizontal places are counted in cells; heights are metres and exact, so
+/// that fine steps need no small cells.
 /// </summary>
 internal sealed class NavHeightField
 {
@@ -23,12 +23,13 @@ internal sealed class NavHeightField
     private int count;
 
     public readonly int Width;
-    /// <summary>The lowest span of each column, or -1.</summary>
+    /// <summary>Number of the lowest span in each column, or -1.</summary>
     public readonly int[] Lowest;
     public NavSpan[] Spans;
 
-    /// <param name="minNormalY">The upward part of the normal of the steepest ground that can be walked on.</param>
-    /// <param name="flagBand">Surfaces in one cell that lie this close count as one; it can be walked on if a part of it can.</param>
+    /// <summary>Makes room for the columns of one tile.</summary>
+    /// <param name="minNormalY">The steepest ground that can be walked on, as the upward part of its normal.</param>
+    /// <param name="flagBand">Metres. Surfaces in one cell that are closer together than this count as one, which can be walked on if one of them can.</param>
     public NavHeightField(int width, float cellSize, float minNormalY, float flagBand)
     {
         Width = width;
@@ -51,11 +52,11 @@ internal sealed class NavHeightField
     public void Add(Vector3 a, Vector3 b, Vector3 c)
     {
         var normal = Vector3.Cross(b - a, c - a);
-        normal.Y *= cellSize;       // cells across, metres up
+        normal.Y *= cellSize;       // in cells across and metres up, like the places
         var length = normal.Length();
         if (!(length > 0))
             return;
-        // What stands exactly on a line between two cells belongs to the cell behind its outer side.
+        // A wall exactly on the line between two cells counts for the cell that it is solid in.
         normal /= length;
         var inwards = new Vector3(normal.X, 0, normal.Z) * -touch;
         a += inwards;
@@ -99,7 +100,7 @@ internal sealed class NavHeightField
         }
     }
 
-    /// <summary>Cuts a convex polygon along a line of equal z.</summary>
+    /// <summary>Cuts a convex polygon in two, along a line of equal z.</summary>
     private static void Split(ReadOnlySpan<Vector3> polygon, float z, Span<Vector3> below, out int belowCount, Span<Vector3> above, out int aboveCount)
     {
         belowCount = aboveCount = 0;
@@ -119,7 +120,10 @@ internal sealed class NavHeightField
         }
     }
 
-    /// <summary>Adds a polygon that lies in one row: each cell is filled from the lowest to the highest point of its share.</summary>
+    /// <summary>
+    /// Adds a polygon that lies in one row of cells. In each cell, the space between the lowest and the highest point of its part becomes
+    /// solid.
+    /// </summary>
     private void AddRow(ReadOnlySpan<Vector3> polygon, int z, bool walkable)
     {
         var min = float.MaxValue;
@@ -142,7 +146,7 @@ internal sealed class NavHeightField
             high[x] = float.MinValue;
         }
 
-        // The corners of a cell's share are the polygon's corners in it and the points where edges cross its sides.
+        // The part in a cell has its corners where the polygon has one in the cell, and where an edge crosses a side of it.
         var from = polygon[^1];
         foreach (var to in polygon)
         {
@@ -169,7 +173,7 @@ internal sealed class NavHeightField
     {
         if (x < first || x > last)
         {
-            // A corner on the far side of the last line still belongs to the last cell; all others lie outside of the field.
+            // A corner on the far side of the last cell still belongs to that cell; all others lie outside of the field.
             if (x != last + 1 || last == Width - 1)
                 return;
             x = last;
@@ -191,7 +195,7 @@ internal sealed class NavHeightField
                 at = other.Above;
                 continue;
             }
-            // They touch: the new one swallows the other.
+            // The two spans touch, so the new one takes over the other.
             if (MathF.Abs(other.Top - top) <= flagBand)
                 walkable |= other.Walkable;
             else if (other.Top > top)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Makes the nodes of a graph from its tiles, and links them within tiles and across the seams.</summary>
+/// <summary>Makes the nodes of a graph from its tiles. Links neighbouring nodes, also from one tile or region to the next.</summary>
 internal sealed class NavJoiner(NavMeshSettings settings, NavTile[] tiles)
 {
     private readonly List<(NavOpening Opening, TriNode Node)> openings = [];
@@ -39,7 +39,10 @@ internal sealed class NavJoiner(NavMeshSettings settings, NavTile[] tiles)
             nodes[first + triangle].LinkAcross(nodes[first + beside], side);
     }
 
-    /// <summary>Both sides of a seam lie on the same line; whatever overlaps there at the same height is joined.</summary>
+    /// <summary>
+    /// Links nodes of different tiles or regions. On both sides the triangles end at the same line between cells; those that overlap there
+    /// at the same height are joined.
+    /// </summary>
     private void LinkOpenings()
     {
         foreach (var line in openings.GroupBy(entry => (entry.Opening.AlongX, entry.Opening.Line)))

@@ -1,30 +1,33 @@
 namespace Engine;
 
-/// <summary>How a mesh graph is built: a turned box, what counts in it, and who shall walk there. Lengths in metres.</summary>
+/// <summary>Says how a mesh graph is built: the box that is scanned, which things in it count, and who will walk there. Lengths are in metres.</summary>
 public sealed record NavMeshSettings(string Name, Vector3 Center, Vector3 Size)
 {
-    /// <summary>Pitch, yaw and roll of the box.</summary>
+    /// <summary>Rotation of the box: pitch, yaw and roll in degrees.</summary>
     public Vector3 Euler { get; init; }
     public bool FromColliders { get; init; } = true;
     public bool FromRenderMeshes { get; init; }
     public int LayerMask { get; init; } = -1;
-    /// <summary>Whether <see cref="TileSizeVoxels"/> holds. The scan works in tiles anyway, without a visible seam.</summary>
+    /// <summary>
+    /// Whether <see cref="TileSizeVoxels"/> is the size of tiles; if not, the scan chooses one. No border between tiles can be seen in the
+    /// result.
+    /// </summary>
     public bool Tiled { get; init; } = true;
     public int TileSizeVoxels { get; init; } = 128;
     public float CellSize { get; init; } = 0.3f;
     public float CharacterRadius { get; init; } = 0.5f;
     public float ClimbHeight { get; init; } = 0.5f;
     public float WalkableHeight { get; init; } = 2;
-    /// <summary>Degrees.</summary>
+    /// <summary>The steepest slope that can be walked on, in degrees.</summary>
     public float MaxSlope { get; init; } = 45;
-    /// <summary>Islands of fewer cells are left out.</summary>
+    /// <summary>Separate pieces of ground with fewer cells than this are left out.</summary>
     public int MinRegionSize { get; init; } = 10;
     public float MaxEdgeLength { get; init; } = 20;
 
     internal int CellsX => Math.Max((int)(Size.X / CellSize + 0.5f), 1);
     internal int CellsZ => Math.Max((int)(Size.Z / CellSize + 0.5f), 1);
 
-    /// <summary>From the world to a space that starts at the lowest corner of the box and runs along its edges.</summary>
+    /// <summary>Converts places in the world into places in the box, counted from its lowest corner along its edges.</summary>
     internal Matrix4x4 ToBox =>
         Matrix4x4.CreateTranslation(-Center) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Maths.FromAngles(Euler))) * Matrix4x4.CreateTranslation(Size / 2);
 

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>One straight piece of a region's edge, between two points of the outline.</summary>
+/// <summary>A straight piece of a region's edge, between two points of the outline.</summary>
 internal record struct NavFence(int FromX, int FromZ, int ToX, int ToZ, NavEdge Edge, int First, int Last);
 
 /// <summary>
-/// The edges of a region: walked along cell by cell, then drawn with few straight lines. Walls may stray from the cells by one cell at
-/// most. Edges to other regions and tiles stay exactly on the lines between the cells, so that both sides fit together.
+/// Finds the edges of a region cell by cell, then replaces them by few straight lines. A line along a wall may differ from the cells by one
+/// cell at most. Edges to other regions and tiles stay exactly on the lines between the cells, so that both sides fit together.
 /// </summary>
 internal sealed class NavOutline(NavFloors floors, NavRegion region, int width, int border)
 {
@@ -20,7 +20,7 @@ internal sealed class NavOutline(NavFloors floors, NavRegion region, int width, 
 
     public readonly List<NavFence> Fences = [];
 
-    /// <summary>Walks round the region with its inside on the right, once for each loop.</summary>
+    /// <summary>Goes round the region along each of its edges, with the inside on the right.</summary>
     public void Trace()
     {
         points.Clear();
@@ -35,7 +35,8 @@ internal sealed class NavOutline(NavFloors floors, NavRegion region, int width, 
                     TraceLoop(floor, direction);
     }
 
-    /// <param name="longest">Cells; longer walls are split.</param>
+    /// <summary>Chooses the points that stay, and joins them by straight lines.</summary>
+    /// <param name="longest">Greatest length of a line along a wall, in cells.</param>
     public void Simplify(float longest)
     {
         kept.Clear();
@@ -44,7 +45,7 @@ internal sealed class NavOutline(NavFloors floors, NavRegion region, int width, 
         Connect();
     }
 
-    /// <summary>Draws two pieces exactly that would cross each other when simplified.</summary>
+    /// <summary>Draws a line cell by cell, and all others that cross it, since simplified lines may do that.</summary>
     public void Untangle(int fence)
     {
         var one = Fences[fence];
@@ -110,7 +111,7 @@ internal sealed class NavOutline(NavFloors floors, NavRegion region, int width, 
         }
     }
 
-    /// <summary>A loop of walls has no point that must stay: two opposite corners give it a beginning.</summary>
+    /// <summary>Chooses two opposite points to begin with, for an edge that consists of walls only: none of its points must stay where it is.</summary>
     private int KeepFarthestPair(int start, int count)
     {
         int low = 0, high = 0;
@@ -126,7 +127,7 @@ internal sealed class NavOutline(NavFloors floors, NavRegion region, int width, 
         return low;
     }
 
-    /// <summary>Keeps the point that lies farthest off the straight line, until none lies too far.</summary>
+    /// <summary>Keeps the point that lies farthest from the straight line, and so on until no point lies too far from its line.</summary>
     private void Refine(int start, int count, int from, int to, float longest)
     {
         if (to - from < 2)

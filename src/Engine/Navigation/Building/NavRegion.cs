@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A connected part of a tile's floors that never lies above itself, so that it can be drawn on paper. A bridge and the
-/// road below it end up in two regions, joined where one can walk from one to the other.
+/// A connected part of a tile's floors in which no floor lies above another, so that it can be drawn as a flat map. A bridge and the road
+/// below it belong to two regions, which are joined where one can walk from one to the other.
 /// </summary>
 internal sealed class NavRegion(NavFloors floors, int width, int border)
 {
@@ -16,7 +16,7 @@ internal sealed class NavRegion(NavFloors floors, int width, int border)
     public readonly List<int> Members = [];
     public bool HasOpenEdge { get; private set; }
 
-    /// <summary>Begins with a new tile of so many cells.</summary>
+    /// <summary>Begins a new tile, with this many cells along x and z.</summary>
     public void Start(int cellsX, int cellsZ)
     {
         (sizeX, sizeZ) = (cellsX, cellsZ);
@@ -31,8 +31,8 @@ internal sealed class NavRegion(NavFloors floors, int width, int border)
     public bool IsFree(int floor) => floors.Kept[floor] && regionOfFloor[floor] == 0 && IsInTile(floors.Columns[floor]);
 
     /// <summary>
-    /// Forgets the last region and grows the next one from a floor. Where one storey lies above another, the lower one is taken first: the
-    /// seam then runs straight along the edge of the upper one.
+    /// Begins a new region at a floor and adds all that belongs to it. Where one storey lies above another, the lower one is taken first:
+    /// the border between regions then runs straight along the edge of the upper storey.
     /// </summary>
     public void Grow(int start)
     {
@@ -60,23 +60,23 @@ internal sealed class NavRegion(NavFloors floors, int width, int border)
         }
     }
 
-    /// <summary>What lies between a floor of the region and its neighbour; free inside of the region.</summary>
+    /// <summary>What lies between a floor of the region and its neighbour; <see cref="NavEdge.Free"/> inside of the region.</summary>
     public NavEdge EdgeOf(int floor, int direction)
     {
         var next = floors.Beside[floor * 4 + direction];
         return next < 0 || !floors.Kept[next] ? NavEdge.Wall : regionOfFloor[next] == number ? NavEdge.Free : NavEdge.Open;
     }
 
-    /// <summary>The ground at a corner of the cells, in the tile's coordinates.</summary>
+    /// <summary>Height of the ground at a point where four cells meet, in the tile's coordinates.</summary>
     public float HeightAt(int x, int z)
     {
-        // The four cells around it, in a ring; one of the region leads to those that lie outside.
+        // The floors of the four cells around the point, in a ring. Those outside of the region are found from a neighbour in it.
         Span<int> ring = stackalloc int[4];
         for (var i = 0; i < 4; i++)
             ring[i] = FloorAt(x - (i is 0 or 1 ? 1 : 0), z - (i is 0 or 3 ? 1 : 0));
         for (var turn = 0; turn < 2; turn++)
         {
-            // From cell i the next one lies in direction i + 1, the one before in direction i + 2.
+            // From cell i, the next one in the ring lies in direction i + 1, the one before in direction i + 2.
             for (var i = 0; i < 4; i++)
             {
                 if (ring[i] < 0)
@@ -101,7 +101,7 @@ internal sealed class NavRegion(NavFloors floors, int width, int border)
             return float.NaN;
         if (known < 4)
             return sum / known;
-        // A floor's height is the highest point in its cell; on a slope that lies half a cell uphill.
+        // The height of a floor is that of the highest point in its cell; on a slope, this point lies half a cell uphill.
         var (a, b, c, d) = (floors.Heights[ring[0]], floors.Heights[ring[1]], floors.Heights[ring[2]], floors.Heights[ring[3]]);
         return sum / 4 - (MathF.Abs(c + d - a - b) + MathF.Abs(b + c - a - d)) / 4;
     }
@@ -147,7 +147,7 @@ internal sealed class NavRegion(NavFloors floors, int width, int border)
         Members.Add(floor);
     }
 
-    /// <summary>Refuses a second storey, and floors that would stand beside one of another height.</summary>
+    /// <summary>Whether a floor can belong to the region: not if it lies above or below a floor of the region, or beside one of another height.</summary>
     private bool Fits(int floor)
     {
         var column = floors.Columns[floor];
@@ -159,7 +159,7 @@ internal sealed class NavRegion(NavFloors floors, int width, int border)
             var beside = column + z * width + x;
             if (regionOfColumn[beside] == number && floorOfColumn[beside] != floors.Beside[floor * 4 + direction])
                 return false;
-            // Also at a corner: one point cannot have the heights of two storeys.
+            // This also holds for cells that meet at a corner: a point cannot have the heights of two storeys.
             var (acrossX, acrossZ) = NavFloors.Step(direction + 1 & 3);
             beside += acrossZ * width + acrossX;
             if (regionOfColumn[beside] == number && !MeetsAtCorner(floor, direction, floorOfColumn[beside]))
@@ -168,7 +168,7 @@ internal sealed class NavRegion(NavFloors floors, int width, int border)
         return true;
     }
 
-    /// <summary>Whether two steps, one in the direction and one in the next, lead from a floor to the other.</summary>
+    /// <summary>Whether two steps lead from one floor to another: one in the given direction and one in the next direction.</summary>
     private bool MeetsAtCorner(int floor, int direction, int other)
     {
         var across = direction + 1 & 3;

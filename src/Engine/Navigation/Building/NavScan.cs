@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>How far a scan is, 0 to 1, and what it does.</summary>
+/// <summary>How much of a scan is done, 0 to 1, and a text about what it does now.</summary>
 public readonly record struct NavProgress(float Value, string Text);
 
-/// <summary>Scans one mesh graph: tiles on all cores, put together in a fixed order, so that every machine builds the same graph.</summary>
+/// <summary>Scans one mesh graph. Tiles are scanned on all cores but put together in a fixed order, so that every machine builds the same graph.</summary>
 internal sealed class NavScan
 {
     private const int tilesPerStep = 64;
@@ -24,7 +24,7 @@ internal sealed class NavScan
         (firstOfTile, chosen) = Sort();
     }
 
-    /// <summary>Works through the tiles; yields after each piece of work.</summary>
+    /// <summary>Scans all tiles. Yields how much is done after each piece of work.</summary>
     public IEnumerable<float> Steps(int workers)
     {
         using var scans = new ThreadLocal<NavTileScan>(() => new NavTileScan(settings, size));
@@ -43,7 +43,7 @@ internal sealed class NavScan
 
     public TriNode[] Join(NavGraph graph) => new NavJoiner(settings, tiles).Join(graph);
 
-    /// <summary>Lists the triangles that touch each tile or the cells around it.</summary>
+    /// <summary>Finds for each tile the triangles that touch it or the cells around it.</summary>
     private (int[] First, int[] Chosen) Sort()
     {
         var border = NavTileScan.Border(settings) + 1;

@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>Geometry for scans from a plain list of meshes: for tools, tests, and levels that are not in a scene.</summary>
+/// <summary>Gives scans a plain list of meshes: for tools, for tests, and for levels that are not in a scene.</summary>
 public sealed class NavShapes : INavGeometry
 {
     private readonly List<(Mesh Mesh, Matrix4x4 Placement, int Layer)> shapes = [];
 
     public void Add(Mesh mesh, in Matrix4x4 placement, int layer = 0) => shapes.Add((mesh, placement, layer));
 
-    /// <summary>A solid box; it stands on the middle of its lower side and is turned by a yaw.</summary>
+    /// <summary>Adds a solid box. It stands on the middle of its lower side, turned by a yaw in degrees.</summary>
     public void AddBox(Vector3 foot, Vector3 size, float yaw = 0, int layer = 0) =>
         Add(box, Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(Maths.FromAngles(0, yaw, 0)) * Matrix4x4.CreateTranslation(foot), layer);
 

@@ -2,16 +2,14 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Whoever knows the solid things of a level and hands their triangles to a scan.</summary>
+/// <summary>Knows the solid things of a level, and gives their triangles to a scan.</summary>
 public interface INavGeometry
 {
-    /// <summary>Adds all triangles that the soup asks for; called once for each scan, on the main thread.</summary>
+    /// <summary>Adds all triangles that the scan wants, see <see cref="NavSoup.Settings"/>. Called once for each scan, on the main thread.</summary>
     void Collect(NavSoup soup);
 }
 
-/// <summary>
-/// The triangles of one scan, copied in its first step: what is added to the scene or taken out of it later does not disturb the scan.
-/// </summary>
+/// <summary>The triangles for one scan. They are copied in its first step, so that later changes to the scene don't disturb the scan.</summary>
 public sealed class NavSoup
 {
     private readonly Matrix4x4 toCells;
@@ -25,19 +23,19 @@ public sealed class NavSoup
         Bounds = settings.WorldBounds;
     }
 
-    /// <summary>Says what is wanted: colliders, drawn meshes or both, and on which layers.</summary>
+    /// <summary>Says which things are wanted: colliders, drawn meshes or both, and on which layers.</summary>
     public NavMeshSettings Settings { get; }
 
-    /// <summary>Things outside of it need not be added.</summary>
+    /// <summary>The part of the world that is scanned. Things outside of it need not be added.</summary>
     public Bounds Bounds { get; }
 
-    /// <summary>Cells across, metres up, from the lowest corner of the box.</summary>
+    /// <summary>Corners of the triangles, counted from the lowest corner of the box: in cells across, in metres up.</summary>
     internal ReadOnlySpan<Vector3> Vertices => CollectionsMarshal.AsSpan(vertices);
     internal ReadOnlySpan<int> Triangles => CollectionsMarshal.AsSpan(triangles);
 
     public bool Wants(int layer) => (Settings.LayerMask >> layer & 1) != 0;
 
-    /// <summary>Triangles are clockwise seen from outside; only their outer side can be walked on.</summary>
+    /// <summary>Adds triangles. Their corners must go clockwise seen from outside; only the outer side can be walked on.</summary>
     public void Add(ReadOnlySpan<Vector3> positions, ReadOnlySpan<int> indices, in Matrix4x4 placement)
     {
         var whole = placement * toCells;

@@ -4,17 +4,20 @@ namespace Engine;
 internal struct NavTileTriangle
 {
     public int A, B, C;
-    /// <summary>Triangles of the same region beyond each side, or -1.</summary>
+    /// <summary>Number of the triangle beyond each side, or -1; only triangles of the same region count.</summary>
     public int BesideA, BesideB, BesideC;
 }
 
-/// <summary>A side of a triangle that lies on a line between cells and leads on into another region or tile. Whole numbers are cells of the graph.</summary>
+/// <summary>
+/// A side of a triangle that leads on into another region or tile; it always lies on a line between cells. Whole numbers are counted in
+/// cells of the graph.
+/// </summary>
 internal record struct NavOpening(int Triangle, int Side, bool AlongX, int Line, int From, int To, bool FacesUp, float HeightFrom, float HeightTo);
 
-/// <summary>What the scan of one tile found.</summary>
+/// <summary>The result of scanning one tile.</summary>
 internal sealed class NavTile
 {
-    /// <summary>In the space of the graph's box, in metres.</summary>
+    /// <summary>Corners of the triangles in metres, in the space of the graph's box.</summary>
     public readonly List<Vector3> Corners = [];
     public readonly List<NavTileTriangle> Triangles = [];
     public readonly List<NavOpening> Openings = [];

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Turns the triangles of a level around one tile into the triangles that one can walk on. Keeps its large arrays from tile to tile;
-/// each thread has one of its own.
+/// Finds the ground in one tile on which somebody can walk, as triangles. It keeps its large arrays for the next tile, so each thread has a
+/// scan of its own.
 /// </summary>
 internal sealed class NavTileScan
 {
@@ -24,12 +24,12 @@ internal sealed class NavTileScan
         this.settings = settings;
         this.size = size;
         var cell = settings.CellSize;
-        // Half a cell less than the radius: a wall fills the cell that it touches, on average by half.
+        // Half a cell less than the radius: a wall takes up the whole cell that it touches, and fills half of it on average.
         margin = (int)MathF.Ceiling(2 * settings.CharacterRadius / cell - 1.01f);
         border = Border(settings);
         longestEdge = settings.MaxEdgeLength / cell;
 
-        // On the steepest slope neighbouring cells differ by this much, however low the steps that are allowed.
+        // On the steepest slope that is allowed, neighbouring cells differ by this much, even if lower steps would be too high.
         var climb = MathF.Max(settings.ClimbHeight, cell * MathF.Tan(MathF.Min(settings.MaxSlope, 60) * Maths.DegreesToRadians) * 1.01f);
         roughness = MathF.Max(settings.ClimbHeight, cell);
         var width = size + border * 2;
@@ -39,10 +39,11 @@ internal sealed class NavTileScan
         outline = new NavOutline(floors, region, width, border);
     }
 
-    /// <summary>Cells around a tile that have a say in it.</summary>
+    /// <summary>How many cells around a tile must be scanned with it.</summary>
     public static int Border(NavMeshSettings settings) => (int)MathF.Ceiling(settings.CharacterRadius / settings.CellSize) + 2;
 
-    /// <param name="vertices">Cells across, metres up, from the corner of the graph's box.</param>
+    /// <summary>Scans one tile.</summary>
+    /// <param name="vertices">Corners in cells across and metres up, counted from the corner of the graph's box.</param>
     public NavTile Scan(ReadOnlySpan<Vector3> vertices, ReadOnlySpan<int> triangles, ReadOnlySpan<int> chosen, int firstX, int firstZ)
     {
         field.Clear();
@@ -95,7 +96,7 @@ internal sealed class NavTileScan
         return -1;
     }
 
-    /// <summary>Adds points where triangles are too large or leave the ground.</summary>
+    /// <summary>Adds points where triangles are too large, or too far from the true height of the ground.</summary>
     private void Refine()
     {
         var known = 0;
@@ -143,7 +144,7 @@ internal sealed class NavTileScan
                 return true;
         }
 
-        // The ground is compared at the points of a coarse grid.
+        // The heights of triangle and ground are compared at the points of a coarse grid.
         int ax = mesh.X[a], az = mesh.Z[a], bx = mesh.X[b] - ax, bz = mesh.Z[b] - az, cx = mesh.X[c] - ax, cz = mesh.Z[c] - az;
         var area = (float)(bx * cz - bz * cx);
         var (ha, hb, hc) = (heights[a], heights[b], heights[c]);
@@ -187,7 +188,8 @@ internal sealed class NavTileScan
         {
             if (triangleOf[triangle] < 0)
                 continue;
-            // The triangulation runs anticlockwise, the graph clockwise: a c b, with the sides c-a, b-c and a-b.
+            // Corners go anticlockwise in the triangulation and clockwise in the graph: so they are taken as a c b, with the sides c-a, b-c
+            // and a-b.
             tile.Triangles.Add(new NavTileTriangle
             {
                 A = CornerOf(tile, mesh.Corner(triangle, 0), firstX, firstZ),
@@ -219,7 +221,7 @@ internal sealed class NavTileScan
         var alongX = mesh.Z[a] == mesh.Z[b];
         var (from, to) = alongX ? (mesh.X[a] + firstX, mesh.X[b] + firstX) : (mesh.Z[a] + firstZ, mesh.Z[b] + firstZ);
         var line = alongX ? mesh.Z[a] + firstZ : mesh.X[a] + firstX;
-        // Anticlockwise, the outside lies to the right of each side.
+        // As the corners go anticlockwise, the outside lies to the right of each side.
         var facesUp = alongX ? from > to : from < to;
         var (low, high) = (heights[a], heights[b]);
         if (from > to)

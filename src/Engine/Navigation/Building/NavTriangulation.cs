@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>What a fixed edge of a triangulation stands for.</summary>
+/// <summary>What lies at a side of a triangle.</summary>
 [Flags]
 internal enum NavEdge : byte { Free = 0, Wall = 1, Open = 2 }
 
 /// <summary>
-/// A Delaunay triangulation of whole-numbered points with fixed edges. Whole numbers make every comparison exact, so that
-/// no arrangement of points can lead it astray.
+/// Joins points by triangles that are as little pointed as possible (a Delaunay triangulation), and keeps to the edges that were fixed. All
+/// places are whole numbers, so every comparison is exact, and no arrangement of points can lead it astray.
 /// </summary>
 internal sealed class NavTriangulation
 {
@@ -14,11 +14,12 @@ internal sealed class NavTriangulation
     {
         public int Corner, Twin;
         public NavEdge Edge;
-        /// <summary>How the number of outlines around a place changes when one leaves the triangle here.</summary>
+        /// <summary>For a side on the outline: by how much the count of outlines around a place changes when one leaves the triangle here.</summary>
         public sbyte Turn;
     }
 
-    // Four slots for each triangle: three sides, anticlockwise seen from above, and one left free, which makes stepping round cheap.
+    // Each triangle has four entries: its three sides, anticlockwise seen from above, and an unused one, which makes it cheap to go from
+    // side to side.
     private Side[] sides = new Side[4096];
     private int[] depths = new int[1024];
     private int[] anySide = new int[1024];
@@ -30,7 +31,7 @@ internal sealed class NavTriangulation
     public int PointCount { get; private set; }
     public int TriangleCount { get; private set; }
 
-    /// <summary>Begins anew with a square that leaves room around all points from 0 to <paramref name="size"/>.</summary>
+    /// <summary>Starts again with an empty square, large enough for all points from 0 to <paramref name="size"/>.</summary>
     public void Start(int size)
     {
         PointCount = TriangleCount = lastTriangle = 0;
@@ -49,14 +50,17 @@ internal sealed class NavTriangulation
 
     public int Corner(int triangle, int index) => sides[triangle * 4 + index].Corner;
 
-    /// <summary>The triangle on the other side, or -1.</summary>
+    /// <summary>The triangle on the other side of an edge, or -1.</summary>
     public int Neighbour(int triangle, int index) => sides[triangle * 4 + index].Twin >> 2;
 
     public NavEdge Edge(int triangle, int index) => sides[triangle * 4 + index].Edge;
 
     public bool IsInside(int triangle) => depths[triangle] > 0;
 
-    /// <summary>Adds a point, or finds the one that is there. With <paramref name="onlyInside"/> a point outside of the outlines is refused with -1.</summary>
+    /// <summary>
+    /// Adds a point and returns its number; if there is one at this place already, returns that one's. With <paramref name="onlyInside"/>,
+    /// a point outside of the outlines is not added, and -1 is returned.
+    /// </summary>
     public int Add(int x, int z, bool onlyInside = false)
     {
         var triangle = Locate(x, z);
@@ -82,7 +86,10 @@ internal sealed class NavTriangulation
         return point;
     }
 
-    /// <summary>Fixes the straight line between two points; the inside of the outline lies on its right. False when it would cross a fixed one.</summary>
+    /// <summary>
+    /// Fixes the straight line between two points as an edge. The inside of the outline must lie on its right. False if it would cross
+    /// another fixed edge.
+    /// </summary>
     public bool Fix(int from, int to, NavEdge edge)
     {
         while (from != to)
@@ -100,7 +107,7 @@ internal sealed class NavTriangulation
         return true;
     }
 
-    /// <summary>Makes the free edges Delaunay again after lines were fixed, and finds out what lies inside.</summary>
+    /// <summary>Improves the triangles after edges were fixed, and finds out which of them lie inside of the outlines.</summary>
     public void Finish()
     {
         for (var pass = 0; pass < 50; pass++)
@@ -171,7 +178,7 @@ internal sealed class NavTriangulation
 
     private void Join(int a, int b) => (sides[a].Twin, sides[b].Twin) = (b, a);
 
-    /// <summary>Above 0 when c lies to the left of the way from a to b.</summary>
+    /// <summary>Above 0 if c lies to the left of the line from a to b, below 0 if it lies to the right.</summary>
     private int Orientation(int a, int b, int c) => (X[b] - X[a]) * (Z[c] - Z[a]) - (Z[b] - Z[a]) * (X[c] - X[a]);
 
     private int Locate(int x, int z)
@@ -182,7 +189,7 @@ internal sealed class NavTriangulation
             var left = -1;
             for (var i = 0; i < 3 && left < 0; i++)
             {
-                var side = triangle * 4 + (i + steps) % 3;     // a changing first side keeps the walk from going in circles
+                var side = triangle * 4 + (i + steps) % 3;     // each time another side is tried first, so that the search cannot go in circles
                 if (IsRightOf(side, x, z))
                     left = side;
             }
@@ -219,7 +226,7 @@ internal sealed class NavTriangulation
         doubtful.Push(third);
     }
 
-    /// <summary>A triangle whose first side is kept and whose other two sides are new.</summary>
+    /// <summary>Writes a triangle that keeps its first side and gets two new ones.</summary>
     private void Fill(int at, Side first, int second, int third)
     {
         Set(at, first.Corner, first);
@@ -236,14 +243,14 @@ internal sealed class NavTriangulation
         int t1 = side & ~3, t3 = twin & ~3;
         var t2 = NewTriangle(depths[t1 >> 2]);
         var t4 = NewTriangle(depths[t3 >> 2]);
-        Fill(t1, ca, a, point);         // c a p
-        Fill(t2, bc, ca.Corner, point); // b c p
-        Fill(t3, db, b, point);         // d b p
-        Fill(t4, ad, db.Corner, point); // a d p
-        Join(t1 + 2, t2 + 1);           // p c
-        Join(t3 + 2, t4 + 1);           // p d
-        Join(t1 + 1, t4 + 2);           // a p
-        Join(t3 + 1, t2 + 2);           // b p
+        Fill(t1, ca, a, point);         // triangle c a p
+        Fill(t2, bc, ca.Corner, point); // triangle b c p
+        Fill(t3, db, b, point);         // triangle d b p
+        Fill(t4, ad, db.Corner, point); // triangle a d p
+        Join(t1 + 2, t2 + 1);           // side p c
+        Join(t3 + 2, t4 + 1);           // side p d
+        Join(t1 + 1, t4 + 2);           // side a p
+        Join(t3 + 1, t2 + 2);           // side b p
         (sides[t1 + 1].Edge, sides[t1 + 1].Turn) = (sides[t2 + 2].Edge, sides[t2 + 2].Turn) = (ab.Edge, ab.Turn);
         (sides[t3 + 1].Edge, sides[t3 + 1].Turn) = (sides[t4 + 2].Edge, sides[t4 + 2].Turn) = (ba.Edge, ba.Turn);
         doubtful.Push(t1);
@@ -252,7 +259,7 @@ internal sealed class NavTriangulation
         doubtful.Push(t4);
     }
 
-    /// <summary>Flips edges opposite of a new point until all its triangles are Delaunay.</summary>
+    /// <summary>Improves the triangles around a new point by flipping the edges opposite of it.</summary>
     private void Settle(int point)
     {
         while (doubtful.TryPop(out var side))
@@ -265,7 +272,10 @@ internal sealed class NavTriangulation
         }
     }
 
-    /// <summary>Whether the far corner of the neighbour lies inside the circle through the corners of this triangle.</summary>
+    /// <summary>
+    /// Whether the two triangles at an edge get better if it is flipped: then the far corner of the neighbour lies inside the circle
+    /// through the corners of this triangle.
+    /// </summary>
     private bool IsBetterFlipped(int side)
     {
         var d = sides[Previous(sides[side].Twin)].Corner;
@@ -274,18 +284,21 @@ internal sealed class NavTriangulation
         return (ax * ax + az * az) * (bx * cz - cx * bz) - (bx * bx + bz * bz) * (ax * cz - cx * az) + (cx * cx + cz * cz) * (ax * bz - bx * az) > 0;
     }
 
-    /// <summary>Replaces the edge between two triangles by the other diagonal; answers the two sides that lay opposite of this triangle's third corner.</summary>
+    /// <summary>
+    /// Flips an edge: the two triangles beside it then share the other diagonal. Returns the sides that lay opposite of this triangle's
+    /// third corner.
+    /// </summary>
     private (int First, int Second) Flip(int side)
     {
         var twin = sides[side].Twin;
         var (bc, ca) = (sides[Next(side)], sides[Previous(side)]);
         var (ad, db) = (sides[Next(twin)], sides[Previous(twin)]);
         int t1 = side & ~3, t2 = twin & ~3;
-        Fill(t1, ad, db.Corner, ca.Corner);     // a d c
+        Fill(t1, ad, db.Corner, ca.Corner);     // triangle a d c
         Set(t1 + 2, ca.Corner, ca);
-        Fill(t2, db, bc.Corner, ca.Corner);     // d b c
+        Fill(t2, db, bc.Corner, ca.Corner);     // triangle d b c
         Set(t2 + 1, bc.Corner, bc);
-        Join(t1 + 1, t2 + 2);                   // d c
+        Join(t1 + 1, t2 + 2);                   // side d c
         return (t1, t2);
     }
 
@@ -309,7 +322,7 @@ internal sealed class NavTriangulation
             side = sides[Previous(side)].Twin;
         }
         while (side != start && side >= 0);
-        // A corner of the outer square has triangles on one side only: the rest lies the other way round.
+        // A corner of the outer square has triangles on one side only, so the others are found in the other direction.
         for (side = start; sides[side].Twin >= 0;)
         {
             side = Next(sides[side].Twin);
@@ -321,7 +334,7 @@ internal sealed class NavTriangulation
         return -1;
     }
 
-    /// <summary>What a line meets first when it leaves a point: another point, or the edge opposite in one of the point's triangles.</summary>
+    /// <summary>What a line from one point towards another meets first: a point, or the opposite edge of one of the triangles around the start.</summary>
     private (int Reached, int Crossing) LookTowards(int from, int to)
     {
         var start = anySide[from];
@@ -360,7 +373,10 @@ internal sealed class NavTriangulation
         }
     }
 
-    /// <summary>Flips the crossed edges, the oldest first, until none is left; an edge whose surroundings are not convex yet waits for the others.</summary>
+    /// <summary>
+    /// Flips all edges that the new line crosses, so that none does any more. An edge can only be flipped if the shape around it is convex;
+    /// otherwise it waits until others were flipped.
+    /// </summary>
     private void FlipCrossed(int from, int to)
     {
         while (crossed.TryDequeue(out var edge))

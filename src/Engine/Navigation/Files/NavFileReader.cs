@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Reads what <see cref="NavFileWriter"/> wrote. Nothing in the world changes before all of it has proved sound.</summary>
+/// <summary>Reads what <see cref="NavFileWriter"/> has written. It changes nothing in the world until the whole file has proved sound.</summary>
 internal sealed class NavFileReader
 {
     private readonly NavWorld world;
@@ -47,7 +47,7 @@ internal sealed class NavFileReader
         }
     }
 
-    /// <summary>Gives each modifier its record. The single points of one that is no longer there lead nowhere and are cut off.</summary>
+    /// <summary>Gives each modifier what it has saved. If a modifier is gone, its single points lead nowhere, so their links are removed.</summary>
     public void ReadModifiers(NavModifierRegistry modifiers)
     {
         if (!withNodes)
@@ -80,7 +80,10 @@ internal sealed class NavFileReader
         return body;
     }
 
-    /// <summary>A number of things of so many bytes at least: more than the rest of the file can hold is damage, not a reason to take memory.</summary>
+    /// <summary>
+    /// Reads a number of things, each of which takes at least this many bytes. If the rest of the file cannot hold them, it is damaged, and
+    /// no memory is taken for them.
+    /// </summary>
     private int ReadCount(int leastBytes)
     {
         var count = reader.ReadInt32();

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Writes all graphs of a world to bytes: a head with version, length and checksum, then each graph, then the links of all nodes, then
-/// what the modifiers want to keep. Nodes are numbered through all graphs.
+/// Writes all graphs of a world to bytes: first version, length and checksum, then each graph, then the links of all nodes, then what the
+/// modifiers save. Nodes are numbered from the first graph to the last.
 /// </summary>
 internal sealed class NavFileWriter(NavWorld world, bool withNodes, bool withSettings)
 {

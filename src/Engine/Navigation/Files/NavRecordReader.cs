@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Gives a modifier back what it wrote when the graphs were saved.</summary>
+/// <summary>Gives a modifier what it has written with a <see cref="NavRecordWriter"/> when the graphs were saved.</summary>
 public sealed class NavRecordReader
 {
     private readonly BinaryReader reader;

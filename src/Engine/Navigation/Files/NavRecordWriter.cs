@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Takes what one modifier wants to find again when the graphs are loaded.</summary>
+/// <summary>Saves what a modifier needs when the graphs are loaded again.</summary>
 public sealed class NavRecordWriter
 {
     private readonly BinaryWriter writer;
@@ -8,7 +8,7 @@ public sealed class NavRecordWriter
 
     internal NavRecordWriter(BinaryWriter writer, Dictionary<NavNode, int> numbers) => (this.writer, this.numbers) = (writer, numbers);
 
-    /// <summary>Single points that were written: they belong to the modifier and mean nothing without it.</summary>
+    /// <summary>Single points that were written. They belong to the modifier and are useless without it.</summary>
     internal List<int> OwnPoints { get; } = [];
 
     public void Write(int value) => writer.Write(value);

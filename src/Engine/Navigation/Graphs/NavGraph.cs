@@ -7,7 +7,7 @@ public abstract class NavGraph
 
     public string Name { get; set; }
 
-    /// <summary>Its place in the list of graphs, and so its bit in a mask.</summary>
+    /// <summary>Place of the graph in the world's list, which is also its bit in masks of graphs.</summary>
     public uint Index { get; }
 
     internal NavWorld World { get; }
@@ -16,7 +16,7 @@ public abstract class NavGraph
 
     internal abstract NavNode NodeAt(int index);
 
-    /// <summary>Calls for each node until the call answers false.</summary>
+    /// <summary>Calls something for each node, until it returns false.</summary>
     public void Walk(Func<NavNode, bool> call)
     {
         var count = CountNodes();
@@ -25,7 +25,7 @@ public abstract class NavGraph
                 return;
     }
 
-    /// <summary>The nearest node of this graph alone, walkable or not.</summary>
+    /// <summary>The nearest node of this graph, whether it can be walked on or not.</summary>
     public NavHit Nearest(Vector3 position)
     {
         World.LetAreasChange();

@@ -12,14 +12,17 @@ public sealed class NavMeshGraph : NavGraph
     public int LayerMask => Settings.LayerMask;
     public float CharacterRadius => Settings.CharacterRadius;
 
-    /// <summary>The upright box around the scanned one.</summary>
+    /// <summary>The box that was scanned or, if that one is turned, the box along the axes of the world around it.</summary>
     public Bounds Bounds => Settings.WorldBounds;
 
     public ReadOnlySpan<TriNode> Nodes => nodes;
 
     public override int CountNodes() => nodes.Length;
 
-    /// <summary>Three corners of its own for each node, in node order, so that each can have its colour.</summary>
+    /// <summary>
+    /// Makes a mesh of all nodes, for showing them. Each has three corners of its own, in the order of the nodes, so that each can have its
+    /// own colour.
+    /// </summary>
     public Mesh ToMesh(Func<TriNode, Color> paint)
     {
         var mesh = new Mesh

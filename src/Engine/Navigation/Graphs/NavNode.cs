@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>A one-way connection; its cost is a length in millimetres.</summary>
+/// <summary>A connection from one node to another; nothing leads back. Its cost is a length in millimetres.</summary>
 public readonly record struct NavLink(NavNode To, uint Cost)
 {
-    /// <summary>The side of a triangle that it leads through, or -1 for a jump.</summary>
+    /// <summary>Number of the triangle's side through which the link leads, or -1 for a jump.</summary>
     internal int Side { get; init; } = -1;
 }
 
-/// <summary>A place in a graph that a path can lead through. All costs and penalties are millimetres.</summary>
+/// <summary>A place in a graph through which paths can lead. All costs and penalties are in millimetres.</summary>
 public abstract class NavNode
 {
     private NavLink[] links = [];
@@ -23,8 +23,8 @@ public abstract class NavNode
     public Vector3 Position { get; private protected set; }
 
     /// <summary>
-    /// Connected nodes share a number, over all graphs of the world. It does not change while somebody walks over the nodes and makes
-    /// some of them unwalkable, only with the next query after that.
+    /// Number of the area that the node belongs to; all nodes that are connected share it, over all graphs of the world. While somebody
+    /// goes through the nodes and makes some of them unwalkable, the numbers stay. They change with the next search after that.
     /// </summary>
     public uint Area
     {
@@ -35,10 +35,10 @@ public abstract class NavNode
         }
     }
 
-    /// <summary>True once its graph was scanned anew or taken away.</summary>
+    /// <summary>Whether the node is no longer used, because its graph was scanned anew or removed.</summary>
     public bool Destroyed { get; internal set; }
 
-    /// <summary>Unwalkable nodes stay in the graph and can be brought back.</summary>
+    /// <summary>Whether paths may lead through the node. If not, it stays in the graph and can be made walkable again.</summary>
     public bool Walkable
     {
         get => walkable;
@@ -52,7 +52,7 @@ public abstract class NavNode
         }
     }
 
-    /// <summary>0 to 31; requests can exclude tags or make them expensive.</summary>
+    /// <summary>A kind of ground, 0 to 31. Requests can exclude tags or make them more expensive.</summary>
     public int Tag
     {
         get => tag;
@@ -64,7 +64,7 @@ public abstract class NavNode
         }
     }
 
-    /// <summary>Paid by each path that enters the node.</summary>
+    /// <summary>Added to the cost of each path that enters the node.</summary>
     public uint Penalty
     {
         get => penalty;
@@ -81,7 +81,7 @@ public abstract class NavNode
     public abstract Vector3 RandomPointOnSurface();
     public abstract Vector3 ClosestPoint(Vector3 point);
 
-    /// <summary>The flat copy that paths are searched in, and the place of this node there.</summary>
+    /// <summary>The arrays in which paths are searched, and the place of this node there.</summary>
     internal NavNet? Net { get; set; }
     internal int Slot { get; set; }
 
@@ -89,7 +89,7 @@ public abstract class NavNode
 
     public static uint CostOf(float metres) => (uint)MathF.Round(metres * 1000);
 
-    /// <summary>One way; an existing link gets the new cost.</summary>
+    /// <summary>Adds a link to another node, but none back. If there is such a link already, it gets the new cost.</summary>
     public void Link(NavNode to, uint cost) => Add(new NavLink(to, cost));
 
     public void Unlink(NavNode to)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Finds triangles by place: squares on the ground that list what touches them.</summary>
+/// <summary>Finds triangles by their place. The ground is divided into squares, each with a list of the triangles that touch it.</summary>
 internal sealed class NavTriGrid
 {
     private const float smallest = 4;
@@ -46,7 +46,7 @@ internal sealed class NavTriGrid
         var rings = Math.Max(width, depth);
         for (var ring = 0; ring < rings; ring++)
         {
-            // Everything further out lies at least this far away, also for a point beside the grid.
+            // All squares further out are at least this far away, even if the point lies outside of the grid.
             var gap = MathF.Max(0, ring - 1) * square;
             if (gap * gap > least)
                 break;

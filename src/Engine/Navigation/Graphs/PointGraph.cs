@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Single points that link places which no ground connects: ladders, jumps, ferries.</summary>
+/// <summary>Single points that link places between which there is no ground: ladders, jumps, ferries.</summary>
 public sealed class PointGraph : NavGraph
 {
     private readonly List<PointNode> nodes = [];

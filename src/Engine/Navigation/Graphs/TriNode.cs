@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A triangle of ground, its corners clockwise seen from above.</summary>
+/// <summary>A triangle of ground. Its corners go clockwise seen from above.</summary>
 public sealed class TriNode : NavNode
 {
     public readonly Vector3 V0, V1, V2;
@@ -15,10 +15,10 @@ public sealed class TriNode : NavNode
 
     public override double SurfaceAreaMm2 => Vector3.Cross(V1 - V0, V2 - V0).Length() * 0.5 * 1e6;
 
-    /// <summary>Corner 0 to 2.</summary>
+    /// <summary>A corner of the triangle, by its number from 0 to 2.</summary>
     public Vector3 Corner(int index) => index switch { 0 => V0, 1 => V1, _ => V2 };
 
-    /// <summary>Whether a point lies above, on or below the triangle.</summary>
+    /// <summary>Whether a point lies in the triangle when seen from above, at whatever height.</summary>
     public bool ContainsXZ(Vector3 point) => !IsLeftOf(V0, V1, point) && !IsLeftOf(V1, V2, point) && !IsLeftOf(V2, V0, point);
 
     public override Vector3 RandomPointOnSurface()
@@ -31,7 +31,7 @@ public sealed class TriNode : NavNode
 
     public override Vector3 ClosestPoint(Vector3 p)
     {
-        // Which corner, side or face the point lies over, from the signs of its projections.
+        // The signs of these projections tell whether the point is nearest to a corner, a side or the inside of the triangle.
         Vector3 ab = V1 - V0, ac = V2 - V0, ap = p - V0, bp = p - V1, cp = p - V2;
         float d1 = Vector3.Dot(ab, ap), d2 = Vector3.Dot(ac, ap);
         if (d1 <= 0 && d2 <= 0)

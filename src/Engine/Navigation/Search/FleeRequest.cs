@@ -6,13 +6,16 @@ public sealed class FleeRequest : PathRequest
     private float bestWorth;
     private bool isBestFar;
 
-    /// <summary>The least length of the way, in millimetres.</summary>
+    /// <summary>Least length of the way, in millimetres.</summary>
     public uint SearchLength { get; set; } = 10000;
-    /// <summary>The way may be so much longer; the larger, the more do those who flee together scatter.</summary>
+    /// <summary>
+    /// By how many millimetres the way may be longer than <see cref="SearchLength"/>. The larger this is, the more people who flee together
+    /// scatter.
+    /// </summary>
     public uint Spread { get; set; } = 4000;
-    /// <summary>How much the direction away from the danger counts against chance.</summary>
+    /// <summary>How much it counts that a place is far from the danger; the rest is left to chance.</summary>
     public float AimStrength { get; set; } = 1;
-    /// <summary>Accepts a shorter way where the ground ends before.</summary>
+    /// <summary>Whether a shorter way is accepted if there is no more ground.</summary>
     public bool AllowPartial { get; set; }
 
     internal uint Reach => SearchLength + Spread;
@@ -20,7 +23,7 @@ public sealed class FleeRequest : PathRequest
 
     internal void Begin() => (Best, isBestFar) = (-1, false);
 
-    /// <summary>Looks at a place that can be reached at this cost.</summary>
+    /// <summary>Called for each place that can be reached, with the cost of the way: remembers the best place.</summary>
     internal void Consider(NavNode node, int slot, uint cost)
     {
         var isFar = cost >= SearchLength;

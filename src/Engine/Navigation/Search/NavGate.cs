@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>The piece of edge through which one leaves a triangle for its neighbour, as seen by the one who leaves.</summary>
+/// <summary>The part of an edge through which one walks from a triangle to its neighbour, as seen by somebody who walks there.</summary>
 internal readonly record struct NavGate(Vector3 Left, Vector3 Right)
 {
-    /// <summary>None when the nodes are not joined by an edge. Across a seam it can be shorter than both their sides.</summary>
+    /// <summary>Finds the gate between two nodes; null if they have no common edge. Between tiles it can be shorter than the sides of both triangles.</summary>
     public static NavGate? Between(NavNode from, NavNode to)
     {
         if (from is not TriNode a || to is not TriNode b)
@@ -18,10 +18,10 @@ internal readonly record struct NavGate(Vector3 Left, Vector3 Right)
         return new NavGate(whole.At(whole.Project(b.Corner((back + 1) % 3))), whole.At(whole.Project(b.Corner(back))));
     }
 
-    /// <summary>Where to go through on the shortest way from one point to another.</summary>
+    /// <summary>The point of the gate on the shortest way from one point to another.</summary>
     public Vector3 CrossTowards(Vector3 from, Vector3 to)
     {
-        // As light takes its way: the distances of both points from the edge share out the way along it.
+        // The way is straight if the gate is laid out flat: so the point divides the gate by the distances of both points from it.
         var along = Right - Left;
         from -= Left;
         to -= Left;

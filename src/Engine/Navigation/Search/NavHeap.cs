@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>Hands out numbers in the order of their cost; among equal costs the lowest number first, so that every run is alike.</summary>
+/// <summary>
+/// Takes numbers with a cost, and gives them back in the order of that cost. Of equal costs the lowest number comes first, so that every
+/// run is the same.
+/// </summary>
 internal sealed class NavHeap
 {
     private ulong[] entries = new ulong[1024];

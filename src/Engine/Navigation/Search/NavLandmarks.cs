@@ -4,9 +4,9 @@ using System.Runtime.Intrinsics;
 namespace Engine;
 
 /// <summary>
-/// Knows the way lengths from each node to a few far places. The difference of two of them is never longer than the way between the
-/// nodes: an estimate that knows of walls and rivers, and keeps long searches from flooding the map. Penalties only make ways
-/// longer, so it stays true whatever they are.
+/// Knows how long the ways from each node to a few far places, the landmarks, are. The difference between the values of two nodes is never
+/// more than the way between them. As an estimate this takes walls and rivers into account, so that long searches don't spread over the
+/// whole map. Penalties only make ways longer, so it holds whatever they are.
 /// </summary>
 internal sealed class NavLandmarks
 {
@@ -27,7 +27,7 @@ internal sealed class NavLandmarks
             }, static _ => { });
     }
 
-    /// <summary>Hardly ever more than the length of the shortest way between two nodes.</summary>
+    /// <summary>Estimates the length of the shortest way between two nodes; the result is hardly ever too long.</summary>
     public uint Estimate(int from, int to)
     {
         ref var a = ref MemoryMarshal.GetArrayDataReference(distances);
@@ -42,7 +42,7 @@ internal sealed class NavLandmarks
         return Math.Max(half[0], half[1]);
     }
 
-    /// <summary>The connected parts that are worth the work. Small ones are searched without estimates.</summary>
+    /// <summary>Finds the connected parts of the map that are large enough to need estimates.</summary>
     private static List<List<int>> FindParts(NavNet net)
     {
         var parts = new List<List<int>>();
@@ -73,8 +73,8 @@ internal sealed class NavLandmarks
         return parts;
     }
 
-    /// <summary>Way lengths from one place to all others, each link taken in both directions.</summary>
-    /// <param name="used">Room for the work, with whatever is left there of the last one.</param>
+    /// <summary>Measures the ways from one place to all others. Each link counts in both directions.</summary>
+    /// <param name="used">Arrays to work in, whatever an earlier call has left in them.</param>
     private void Measure(NavNet net, int start, int landmark, (NavHeap Heap, uint[] Known, Vector3[] Entries) used)
     {
         var (heap, known, entries) = used;
@@ -97,7 +97,7 @@ internal sealed class NavLandmarks
                     Reach(next, cost + net.Costs[i], next.Position);
                     continue;
                 }
-                // Aiming away from the landmark keeps the way straight where the ground is open.
+                // On open ground this goal lies straight away from the landmark, which keeps the measured way straight too.
                 var entry = gate.CrossTowards(entries[slot], next.Position * 2 - origin);
                 Reach(next, cost + NavNode.CostOf(Vector3.Distance(entries[slot], entry)), entry);
             }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What a search must know of a node, side by side in memory.</summary>
+/// <summary>What a search needs to know about a node, close together in memory.</summary>
 internal struct NavPlace
 {
     public int FirstLink;
@@ -10,8 +10,8 @@ internal struct NavPlace
 }
 
 /// <summary>
-/// All graphs of a world as flat arrays: the form in which paths are searched. It is made anew when links change; tags, penalties and
-/// walkability are written through by the nodes. It also numbers the areas and knows at once what cannot be reached.
+/// All graphs of a world as plain arrays, in which paths are searched. It is made anew when links change; nodes write changed tags,
+/// penalties and walkability into it. It also numbers the areas, and so knows at once what cannot be reached.
 /// </summary>
 internal sealed class NavNet
 {
@@ -23,14 +23,20 @@ internal sealed class NavNet
     private bool areasAreOld = true;
 
     public readonly NavNode[] Nodes;
-    /// <summary>One more entry ends the links of the last node.</summary>
+    /// <summary>One entry for each node, and one more that marks the end of the last node's links.</summary>
     public readonly NavPlace[] Places;
     public readonly int[] Targets;
     public readonly uint[] Costs;
-    /// <summary>Where a link leads through an edge the way is measured there; a jump, or a link with a price of its own, has no gate.</summary>
+    /// <summary>
+    /// For each link the edge through which it leads: there the length of the way is measured. Null for jumps and for links with a cost of
+    /// their own.
+    /// </summary>
     public readonly NavGate?[] Gates;
 
-    /// <summary>Measured when a search asks for them first; a change of links that is followed by another one shall not pay for it.</summary>
+    /// <summary>
+    /// Estimates for searches. They are measured only when a search needs them, so that several changes of links in a row cost no more than
+    /// one.
+    /// </summary>
     public NavLandmarks Landmarks => landmarks ??= Measure().Result;
 
     public bool IsMeasured => measuring is { IsCompleted: true };
@@ -62,7 +68,7 @@ internal sealed class NavNet
         {
             foreach (var link in node.Links)
             {
-                // A link that leads into a graph that was taken away leads nowhere.
+                // A link into a graph that was removed leads back to its own node.
                 Targets[links] = link.To.Net == this ? link.To.Slot : node.Slot;
                 if (link.Cost == NavNode.CostOf(Vector3.Distance(node.Position, link.To.Position)))
                     Gates[links] = NavGate.Between(node, link.To);
@@ -72,7 +78,7 @@ internal sealed class NavNet
         FindOneWays();
     }
 
-    /// <summary>Goes on beside the game: links and places of nodes, all that counts here, never change.</summary>
+    /// <summary>Begins to measure on another thread. That is safe while the game goes on, since links and places of nodes never change in here.</summary>
     public Task<NavLandmarks> Measure() => measuring ??= Task.Run(() => new NavLandmarks(this));
 
     public void Change(NavNode node)
@@ -89,10 +95,13 @@ internal sealed class NavNet
         areasAreOld = true;
     }
 
-    /// <summary>Nodes with a link to this one that has no equal in the other direction.</summary>
+    /// <summary>The nodes that have a link to this one while none as cheap leads back; null if there are none.</summary>
     public List<int>? OneWaysTo(int slot) => oneWayTo.Count > 0 ? oneWayTo.GetValueOrDefault(slot) : null;
 
-    /// <summary>Numbers the connected parts, if something has changed since. Unwalkable nodes form parts of their own, so that these can be told apart too.</summary>
+    /// <summary>
+    /// Numbers the connected areas, if something has changed since the last time. Unwalkable nodes form areas of their own, so that these
+    /// have numbers too.
+    /// </summary>
     public void NumberAreas()
     {
         if (!areasAreOld)
@@ -105,7 +114,7 @@ internal sealed class NavNet
             Nodes[slot].SetArea((uint)areas[slot]);
     }
 
-    /// <summary>False when there is certainly no way, also where the only links lead the other way.</summary>
+    /// <summary>False if there is certainly no way from one node to another, also when the only links between them lead in the other direction.</summary>
     public bool MayReach(int from, int to)
     {
         if (Nodes[from].Area != Nodes[to].Area)
@@ -150,7 +159,7 @@ internal sealed class NavNet
         }
     }
 
-    /// <summary>Pockets are parts in which every way leads there and back; one-way links join them.</summary>
+    /// <summary>Finds the pockets: parts in which every way can also be walked back. Between them there are only one-way links.</summary>
     private void FindPockets()
     {
         Flood(pockets, throughOneWays: false);

@@ -3,13 +3,13 @@ namespace Engine;
 /// <summary>The answer to a request.</summary>
 public sealed class NavPath
 {
-    /// <summary>No way was found, or the request was given up. Both lists are empty then.</summary>
+    /// <summary>Whether there is no path, because no way was found or the request was cancelled. Both lists are empty then.</summary>
     public bool Error { get; internal set; }
 
-    /// <summary>All nodes on the way, in order.</summary>
+    /// <summary>All nodes on the way, from start to end.</summary>
     public List<NavNode> Nodes { get; } = [];
 
-    /// <summary>A requester gets the bends of the way, a raw request one point for each node.</summary>
+    /// <summary>The points to walk to. A <see cref="PathRequester"/> gets the bends of the way, a plain request one point for each node.</summary>
     public List<Vector3> Points { get; } = [];
 
     internal void Fail()

@@ -1,18 +1,18 @@
 namespace Engine;
 
 /// <summary>
-/// The requests of a world, answered one after the other. Work is counted in nodes, not in time, so that the same battle gets the
-/// same paths in the same frames on every machine.
+/// Answers the requests of a world, one after the other. Work is counted in nodes, not in time, so that the same battle gets the same paths
+/// in the same frames on every machine.
 /// </summary>
 internal sealed class NavQueue(NavWorld world)
 {
-    /// <summary>What a request costs beside its search, in nodes: finding both ends, pulling the string, the answer.</summary>
+    /// <summary>The work for a request besides its search, counted in nodes: finding both ends, finding the bends, answering.</summary>
     private const int fixedCost = 60;
 
     private readonly Queue<PathRequest> waiting = new();
     private readonly NavSearch search = new();
     private readonly NavString line = new();
-    /// <summary>What all requesters get, one after the other.</summary>
+    /// <summary>The answer for requesters; each new answer is written over the last one.</summary>
     private readonly NavPath pulled = new();
     private NavNet? searchedNet;
     private NavHit start, end;
@@ -25,7 +25,7 @@ internal sealed class NavQueue(NavWorld world)
         waiting.Enqueue(request);
     }
 
-    /// <summary>Goes on for so many nodes.</summary>
+    /// <summary>Goes on with the requests, for at most this many nodes.</summary>
     public void Work(int budget)
     {
         while (budget > 0 && waiting.TryPeek(out var request) && request.AskedInFrame != Clock.Frame)
@@ -55,7 +55,7 @@ internal sealed class NavQueue(NavWorld world)
     private bool Begin(NavNet net, PathRequest request)
     {
         var ends = request.Ends with { TagMask = request.Ends.TagMask & request.TagMask };
-        start = world.Nearest(request.Start, request.Ends with { MaxDistance = null });     // who has got far off the mesh goes back to it
+        start = world.Nearest(request.Start, request.Ends with { MaxDistance = null });     // the start may be far from any ground: then the way first leads back to it
         if (start.Node is null)
             return false;
         if (request is FleeRequest flight)

@@ -1,8 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// Searches the cheapest way between two nodes, a few nodes at a time, so that a long one can be spread over frames. A way is measured
-/// from gate to gate, as it will be walked, and not from the middle of one triangle to the next: that finds ways that are 5 % shorter.
+/// Finds the cheapest way between two nodes. It looks at a few nodes at a time, so that a long search can be spread over frames. A way is
+/// measured from gate to gate, as it will be walked, and not from the middle of one triangle to the next: that finds ways that are 5 %
+/// shorter.
 /// </summary>
 internal sealed class NavSearch
 {
@@ -10,16 +11,16 @@ internal sealed class NavSearch
     {
         public int Search, From;
         public uint Cost, Estimate;
-        /// <summary>The cost, and the straight line from <see cref="Entry"/> to the goal.</summary>
+        /// <summary>The cost up to <see cref="Entry"/>, and from there the straight line to the goal.</summary>
         public uint Least;
-        /// <summary>Where the way enters the node.</summary>
+        /// <summary>The point where the way enters the node.</summary>
         public Vector3 Entry;
         public bool IsFinal;
     }
 
     private const uint dearest = uint.MaxValue / 2;
 
-    /// <summary>Estimates are taken for a little more than they are: ways stay within 1 % of the shortest, and cost half the steps.</summary>
+    /// <summary>Estimates are multiplied by this. It halves the work, and ways are still at most 1 % longer than the shortest.</summary>
     private const float confidence = 1.08f;
 
     private readonly NavHeap open = new();
@@ -28,15 +29,16 @@ internal sealed class NavSearch
     private NavNet net = null!;
     private PathRequest request = null!;
     private Vector3 aim;
-    /// <summary>How upright the ground must be at least; 0 when all of it will do.</summary>
+    /// <summary>The least upward part of the ground's normal: less is too steep. 0 when any ground will do.</summary>
     private float leastUpright;
     private int search, goal;
 
     public bool IsDone { get; private set; }
-    /// <summary>The last node of the way that was found, or -1.</summary>
+    /// <summary>Number of the last node on the way that was found, or -1.</summary>
     public int Found { get; private set; }
 
-    /// <param name="to">The goal; none for a flight, which floods its surroundings.</param>
+    /// <summary>Begins a new search.</summary>
+    /// <param name="to">The goal. Without a node for a flight, which looks at everything around the start.</param>
     public void Begin(NavNet where, PathRequest what, NavHit from, NavHit to)
     {
         (net, request, aim, goal) = (where, what, to.Position, to.Node?.Slot ?? -1);
@@ -57,7 +59,7 @@ internal sealed class NavSearch
         open.Push(visits[start].Estimate, start);
     }
 
-    /// <summary>Looks at so many nodes at most; answers how many it was.</summary>
+    /// <summary>Goes on with the search, for at most this many nodes; returns how many it was.</summary>
     public int Work(int budget)
     {
         var flight = request as FleeRequest;
@@ -72,7 +74,7 @@ internal sealed class NavSearch
             var (_, slot) = open.Pop();
             ref var visit = ref visits[slot];
             if (visit.IsFinal)
-                continue;       // it was reached in several ways
+                continue;       // the node was reached in several ways, and this one isn't the shortest
             visit.IsFinal = true;
             steps++;
             if (slot == goal)
@@ -90,7 +92,7 @@ internal sealed class NavSearch
         return steps;
     }
 
-    /// <summary>Writes the nodes of the way that was found, from the start to its end.</summary>
+    /// <summary>Fills the list with the nodes of the way that was found, from the start to its end.</summary>
     public void Collect(List<NavNode> nodes)
     {
         nodes.Clear();
@@ -114,7 +116,7 @@ internal sealed class NavSearch
                 cost += more;
             if (cost > dearest)
                 continue;
-            // Two ways into a node can end at different sides of it: what counts is how far it is from there.
+            // Two ways may enter the node at different sides. So they are compared together with the distance from there to the goal.
             var least = (uint)cost + (goal < 0 ? 0 : NavNode.CostOf(Vector3.Distance(entry, aim)));
             ref var visit = ref visits[next];
             if (visit.Search != search)
@@ -129,7 +131,10 @@ internal sealed class NavSearch
         }
     }
 
-    /// <summary>The way from a point in a node through one of its links; into the goal, up to the very end.</summary>
+    /// <summary>
+    /// Measures the way from a point in a node through one of its links, up to the edge; if the link leads into the goal, up to its very
+    /// end.
+    /// </summary>
     private (uint Length, Vector3 Entry) Measure(int link, int next, Vector3 from)
     {
         if (goal < 0 || net.Gates[link] is not { } gate)

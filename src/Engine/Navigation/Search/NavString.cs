@@ -1,12 +1,18 @@
 namespace Engine;
 
-/// <summary>Pulls a string tight through the triangles of a path; its bends are the points to walk to.</summary>
+/// <summary>
+/// Finds the bends of the shortest line through the triangles of a path, as if a string were pulled tight in them. These are the points to
+/// walk to.
+/// </summary>
 internal sealed class NavString
 {
     private const float same = 0.02f;
     private readonly List<NavGate> gates = [];
 
-    /// <summary>Links over single points cannot be pulled: their ends stay in the path, exactly where they are.</summary>
+    /// <summary>
+    /// Fills the list with the points to walk to. Links over single points, such as ladders, don't follow the string: their ends stay in
+    /// the path, exactly where they are.
+    /// </summary>
     public void Pull(List<NavNode> nodes, Vector3 from, Vector3 to, List<Vector3> points)
     {
         points.Clear();
@@ -66,7 +72,7 @@ internal sealed class NavString
                 }
                 else
                 {
-                    // The right hand would cross over the left one: the string bends round the left corner.
+                    // The right side has crossed the left one: the string bends round the left corner.
                     Add(points, left);
                     (apex, right) = (left, left);
                     i = rightGate = leftGate;
@@ -92,6 +98,6 @@ internal sealed class NavString
 
     private static bool SameXZ(Vector3 a, Vector3 b) => a.X == b.X && a.Z == b.Z;
 
-    /// <summary>Above 0 when c lies to the left of the way from a to b, seen from above.</summary>
+    /// <summary>Above 0 if c lies to the left of the line from a to b, seen from above.</summary>
     private static float Turn(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Z - a.Z) - (b.Z - a.Z) * (c.X - a.X);
 }

@@ -1,24 +1,24 @@
 namespace Engine;
 
-/// <summary>Asks for a way. It is answered exactly once, in a later frame; it must not be changed until then.</summary>
+/// <summary>Asks for a path. It is answered exactly once, in a later frame, and must not be changed until then.</summary>
 public class PathRequest
 {
     public Vector3 Start { get; set; }
     public Vector3 End { get; set; }
 
-    /// <summary>How the nodes at both ends are looked up; the first one at any distance. The way itself may lead through any graph.</summary>
+    /// <summary>How the nodes at start and end are looked up; the start may be at any distance from one. The way itself may lead through any graph.</summary>
     public NavQuery Ends { get; set; } = new() { MaxDistance = 100 };
 
-    /// <summary>Only nodes with these tags are entered.</summary>
+    /// <summary>Mask of the tags that the path may enter.</summary>
     public int TagMask { get; set; } = -1;
 
-    /// <summary>Paid for each node with the tag, in millimetres; 32 entries.</summary>
+    /// <summary>For each of the 32 tags, the cost in millimetres that is added for each node with it.</summary>
     public uint[] TagPenalty { get; set; } = new uint[32];
 
-    /// <summary>Degrees: steeper ground is not entered.</summary>
+    /// <summary>The steepest ground that the path may enter, in degrees.</summary>
     public float SteepestGround { get; set; } = 90;
 
-    /// <summary>The last point is the one that was asked for, even off the mesh, instead of the nearest one on it.</summary>
+    /// <summary>Whether the path ends exactly at the wanted point, even if that is off the ground; otherwise it ends at the nearest point on it.</summary>
     public bool ExactEnd { get; set; }
 
     public Action<NavPath>? Done { get; set; }
@@ -27,11 +27,11 @@ public class PathRequest
     internal List<NavNode>? Avoid { get; set; }
     internal uint AvoidPenalty { get; set; }
 
-    /// <summary>Points are the bends of the way, not its nodes.</summary>
+    /// <summary>Whether the answer has the bends of the way as its points, instead of one for each node.</summary>
     internal bool IsPulled { get; set; }
     internal bool IsGivenUp { get; set; }
     internal int AskedInFrame { get; set; }
 
-    /// <summary>Called in place of <see cref="Done"/> by those who refine the answer first.</summary>
+    /// <summary>Called instead of <see cref="Done"/>, by a requester that improves the answer first.</summary>
     internal Action<PathRequest, NavPath>? Finish { get; set; }
 }
