@@ -195,7 +195,7 @@ public sealed class AudioSource : Component
         if (distance >= MaxDistance)
             return 0;
         var linear = 1 - (distance - MinDistance) / (MaxDistance - MinDistance);
-        return Rolloff == Rolloff.Linear ? linear : MathF.Pow(MinDistance / distance, Fall) * Math.Min(1, linear * 4);   // fades out over the last quarter
+        return Rolloff == Rolloff.Linear ? linear : MathF.Pow(MinDistance / distance, Fall) * Math.Min(1, linear * 4);   // fades out over the last quarter of the range
     }
 
     private Voice? Begin(AudioClip clip, float scale, bool loops, float delay)

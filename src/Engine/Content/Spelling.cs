@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Finds the name that somebody meant who has mistyped it, so that the message can say what would be right.</summary>
+/// <summary>Finds the name that somebody meant when he has mistyped one, so that the message can say what would be right.</summary>
 internal static class Spelling
 {
     /// <summary>So many names can all be listed in a message; more would hide the mistake.</summary>

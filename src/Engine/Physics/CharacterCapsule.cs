@@ -193,7 +193,7 @@ public sealed class CharacterCapsule : Collider
             way = direction * (length - free);
             way -= wall * Vector3.Dot(way, wall);
             if (Vector3.Dot(way, wanted) <= 0)
-                break;      // a corner
+                break;      // the capsule is stuck in a corner
         }
         return blocked;
     }

@@ -91,6 +91,7 @@ public static partial class Physics
     public static int SphereCastAll(Ray ray, float radius, Span<RayHit> hits, float distance = Far, int mask = UsualLayers, bool? triggers = null) =>
         CastAll(SolidShape.Sphere(ray.Origin, radius), ray.Direction, hits, distance, mask, triggers);
 
+    /// <summary>Finds the nearest thing that a moving capsule meets.</summary>
     /// <param name="start">Middle of the round end on one side; <paramref name="end"/> is that of the other.</param>
     public static bool CapsuleCast(Vector3 start, Vector3 end, float radius, Vector3 direction, out RayHit hit, float distance = Far, int mask = UsualLayers, Predicate<Collider>? except = null, bool? triggers = null) =>
         Cast(SolidShape.Capsule(start, end, radius), direction, out hit, distance, mask, except, triggers);
@@ -104,7 +105,7 @@ public static partial class Physics
 
     public static bool CheckBox(Vector3 center, Vector3 halfExtents, Quaternion rotation, int mask = UsualLayers, bool? triggers = null) => Check(SolidShape.Box(center, halfExtents, rotation), mask, triggers);
 
-    /// <summary>All colliders that share a point with the shape, into a buffer; returns how many.</summary>
+    /// <summary>Finds all colliders that share a point with a ball; returns how many are in the buffer.</summary>
     public static int OverlapSphere(Vector3 center, float radius, Span<Collider> found, int mask = UsualLayers, bool? triggers = null) => Overlap(SolidShape.Sphere(center, radius), found, mask, triggers);
 
     public static int OverlapCapsule(Vector3 start, Vector3 end, float radius, Span<Collider> found, int mask = UsualLayers, bool? triggers = null) => Overlap(SolidShape.Capsule(start, end, radius), found, mask, triggers);

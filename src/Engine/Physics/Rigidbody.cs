@@ -11,7 +11,7 @@ namespace Engine;
 public sealed partial class Rigidbody : Follower
 {
     internal readonly List<Collider> Parts = [];
-    internal readonly List<int> PartSlots = [];     // their numbers in ColliderWorld, for queries in a hurry
+    internal readonly List<int> PartSlots = [];     // numbers of the parts in ColliderWorld, kept for fast queries
     internal readonly List<BodyShape> Shapes = [];
     internal int Slot = -1;                 // number in ColliderWorld, −1 without parts
     internal int Layers;                    // layers of all parts together

@@ -100,7 +100,7 @@ public sealed partial class Rigidbody
         var rotation = new Quaternion(q.X, q.Y, q.Z, q.W);
         Transform.SetPlace((Vector3)Solid.Data.Position - Vector3.Transform(CurrentCenter, rotation), rotation);
         _ = Transform.Version;      // reading it makes sure that the next change by others is reported
-        isDragged = false;          // the move just now was not a parent's
+        isDragged = false;          // set by the move above, which was not a parent's
     }
 
     /// <summary>The solver decides in one step who sleeps in the next: a body that was pushed in between moves on.</summary>

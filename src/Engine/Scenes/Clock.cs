@@ -38,14 +38,14 @@ public static class Clock
         }
     } = 1f / 60;
 
-    /// <summary>
-    /// Whether all work is done in the same frame as in every other run: each frame waits for the other threads, and scenes load a fixed
-    /// amount in each frame however long files take.
-    /// </summary>
+    /// <summary>Date and time of day for the player; tests set their own.</summary>
     public static Func<DateTime> WallClock { get; set; } = SystemTime;
     public static DateTime Now => WallClock();
 
-    /// <summary>All is done in the same frame as in the last run: a frame waits for the work of other threads, and the next scene for no file.</summary>
+    /// <summary>
+    /// Whether everything is done in the same frame as in every other run: each frame waits for the other threads, and scenes load a fixed
+    /// amount in each frame, however long files take.
+    /// </summary>
     public static bool IsRepeatable { get; set; }
 
     /// <summary>Lets the next frames count as one physics step each, however long they take: time that is lost by loading is no game time.</summary>

@@ -165,8 +165,8 @@ public sealed class Transform : Component
 
     /// <summary>Puts the object below another one, or makes it a root.</summary>
     /// <param name="keepPlace">
-    /// Whether the object stays where it is in the world; otherwise its local values stay and count from the new parent. For widgets they
-    /// always do.
+    /// Whether the object stays where it is in the world; otherwise its local values stay and count from the new parent. The local values
+    /// of widgets always stay.
     /// </param>
     public void SetParent(Transform? parent, bool keepPlace = true)
     {

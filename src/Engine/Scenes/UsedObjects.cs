@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// Copies that have ended wait here until they begin again as new copies of the same original: a battle makes and destroys hundreds of
-/// weapons and shells in a minute, which would leave most of the garbage of its frames.
+/// weapons and shells in a minute, and making them anew would leave most of its garbage.
 /// </summary>
 internal static class UsedObjects
 {

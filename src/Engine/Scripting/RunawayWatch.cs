@@ -4,9 +4,9 @@ using MoonSharp.Interpreter.Debugging;
 namespace Engine;
 
 /// <summary>
-/// Stops calls of scripts that take too long. A thread looks a hundred times a second whether the same call still runs. Only then does the
-/// watch attach itself as a debugger, which the interpreter calls before each instruction, and end the script there. So well-behaved
-/// scripts lose no time.
+/// Stops calls of scripts that take too long. A thread looks a hundred times a second whether the same call still runs. If it runs too
+/// long, the watch attaches itself as a debugger, which the interpreter calls before each instruction, and ends the script there. So
+/// well-behaved scripts lose no time.
 /// </summary>
 internal sealed class RunawayWatch : IDebugger, IDisposable
 {

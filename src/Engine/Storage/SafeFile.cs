@@ -13,7 +13,7 @@ public static class SafeFile
     public static void Write(string file, ReadOnlySpan<byte> content)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        // The process has a name of its own for it: a second game that saves now must not write into the same temporary file.
+        // Each process uses a name of its own: a second game that saves now must not write into the same temporary file.
         var temporary = $"{file}.{Environment.ProcessId}.tmp";
         try
         {

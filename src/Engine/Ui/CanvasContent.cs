@@ -97,5 +97,5 @@ internal sealed class CanvasContent(Canvas canvas)
 
 /// <param name="Nested">If not null, no widget but another canvas, which is drawn at this place.</param>
 /// <param name="Clip">The rectangle outside which nothing is drawn, in the space in which the canvas is drawn.</param>
-/// <param name="IsReachable">Whether the pointer reaches the widget: false below a group that lets it through.</param>
+/// <param name="IsReachable">Whether the pointer reaches the widget: false below a group through which the pointer passes.</param>
 internal readonly record struct ShownWidget(Graphic? Graphic, Canvas? Nested, Rect Clip, float Alpha, bool IsReachable, bool IsInteractable);

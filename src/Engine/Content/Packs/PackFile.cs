@@ -87,7 +87,7 @@ public static class PackFile
             throw new InvalidDataException($"{entry.FullName} is damaged");
     }
 
-    /// <summary>Deletes the folders that games left behind which crashed.</summary>
+    /// <summary>Deletes the folders that crashed games have left behind.</summary>
     private static void ClearUp()
     {
         if (!Directory.Exists(Unpacked))

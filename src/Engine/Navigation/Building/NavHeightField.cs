@@ -56,7 +56,7 @@ internal sealed class NavHeightField
         var length = normal.Length();
         if (!(length > 0))
             return;
-        // A wall exactly on the line between two cells counts for the cell that it is solid in.
+        // A wall exactly on the line between two cells fills the cell on its inner side.
         normal /= length;
         var inwards = new Vector3(normal.X, 0, normal.Z) * -touch;
         a += inwards;

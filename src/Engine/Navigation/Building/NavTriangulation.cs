@@ -5,8 +5,8 @@ namespace Engine;
 internal enum NavEdge : byte { Free = 0, Wall = 1, Open = 2 }
 
 /// <summary>
-/// Joins points by triangles that are as little pointed as possible (a Delaunay triangulation), and keeps to the edges that were fixed. All
-/// places are whole numbers, so every comparison is exact, and no arrangement of points can lead it astray.
+/// Joins points by triangles that are as broad as possible (a Delaunay triangulation), and keeps to the edges that were fixed. All places
+/// are whole numbers, so every comparison is exact, and no arrangement of points can lead it astray.
 /// </summary>
 internal sealed class NavTriangulation
 {

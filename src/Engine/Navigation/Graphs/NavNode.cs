@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A connection from one node to another; nothing leads back. Its cost is a length in millimetres.</summary>
+/// <summary>A connection from one node to another; the way back needs a link of its own. The cost is a length in millimetres.</summary>
 public readonly record struct NavLink(NavNode To, uint Cost)
 {
     /// <summary>Number of the triangle's side through which the link leads, or -1 for a jump.</summary>

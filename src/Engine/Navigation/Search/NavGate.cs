@@ -21,7 +21,8 @@ internal readonly record struct NavGate(Vector3 Left, Vector3 Right)
     /// <summary>The point of the gate on the shortest way from one point to another.</summary>
     public Vector3 CrossTowards(Vector3 from, Vector3 to)
     {
-        // The way is straight if the gate is laid out flat: so the point divides the gate by the distances of both points from it.
+        // Where a straight line between the points would cross the edge: their distances from the edge, "near" and "far", divide the way
+        // along it.
         var along = Right - Left;
         from -= Left;
         to -= Left;

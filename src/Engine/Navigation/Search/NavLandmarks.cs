@@ -4,7 +4,7 @@ using System.Runtime.Intrinsics;
 namespace Engine;
 
 /// <summary>
-/// Knows how long the ways from each node to a few far places, the landmarks, are. The difference between the values of two nodes is never
+/// Knows the length of the way from each node to a few far places, the landmarks. The difference between the values of two nodes is never
 /// more than the way between them. As an estimate this takes walls and rivers into account, so that long searches don't spread over the
 /// whole map. Penalties only make ways longer, so it holds whatever they are.
 /// </summary>

@@ -86,7 +86,8 @@ public sealed class TerrainCollider : Collider
         var sweep = new SweepVisitor { Moving = whole, Direction = direction, Way = hit.Distance, Triangle = -1 };
         Lower(ref sweep.Moving);
         ref readonly var moving = ref sweep.Moving;
-        // Walked in short pieces, so that few cells are looked at; of long ways only the stretch between the highest and the lowest ground.
+        // The way is tested in short pieces, so that few cells are looked at. Of a long way only the stretch between the highest and the
+        // lowest ground is tested.
         var extent = moving.Extent;
         var piece = MathF.Max(MathF.Max(cell.X, cell.Z) * 2, extent.X + extent.Z);
         var (from, to) = (0f, hit.Distance);
@@ -133,7 +134,7 @@ public sealed class TerrainCollider : Collider
         return escape.Way;
     }
 
-    /// <summary>Ground has no overhangs, so that an upright capsule touches it with the ball at its lower end, or not at all.</summary>
+    /// <summary>Replaces an upright capsule by the ball at its lower end: as the ground has no overhangs, it is touched by that ball or not at all.</summary>
     private static void Lower(ref SolidShape shape)
     {
         if (!shape.IsUprightCapsule)
@@ -160,7 +161,7 @@ public sealed class TerrainCollider : Collider
         var (min, max) = ((area.Min - corner) * inverseCell, (area.Max - corner) * inverseCell);
         if (max.X < 0 || max.Z < 0 || min.X > heights.Cells || min.Z > heights.Cells)
             return;
-        // The native conversions don't care about numbers out of range, which costs time.
+        // The native conversions don't check for numbers out of range, which would cost time.
         var (from, to) = (Vector3.MaxNative(min, Vector3.Zero), Vector3.MinNative(max, new Vector3(heights.Cells - 1)));
         int fromX = float.ConvertToIntegerNative<int>(from.X), toX = float.ConvertToIntegerNative<int>(to.X);
         int fromZ = float.ConvertToIntegerNative<int>(from.Z), toZ = float.ConvertToIntegerNative<int>(to.Z);

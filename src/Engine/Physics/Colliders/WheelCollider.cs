@@ -71,6 +71,7 @@ public sealed class WheelCollider : Collider
 
     internal override bool Place(ref SolidShape shape) => false;
 
+    /// <summary>Pushes the body as the wheel stands on the ground or drives.</summary>
     /// <param name="share">Part of the body's mass that this wheel carries.</param>
     internal void Push(float step, float share)
     {
@@ -98,7 +99,7 @@ public sealed class WheelCollider : Collider
         var speed = body.GetPointVelocity(ground.Point) + (body.UseGravity ? Physics.Gravity * step : Vector3.Zero);
         if (ground.Body is { IsAlive: true } below)
             speed -= below.GetPointVelocity(ground.Point);
-        // Spring and damper as they will be at the end of the step: no stiffness makes them shake.
+        // Spring and damper are worked out for the end of the step, so that even stiff ones don't shake.
         var pressed = SuspensionDistance + 2 * Radius - ground.Distance;
         var spring = Spring > 0 ? Spring : usualSpring * mass;
         var stiffness = (Damper > 0 ? Damper : usualDamper * mass) + spring * step;

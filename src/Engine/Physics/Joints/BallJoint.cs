@@ -11,7 +11,7 @@ public sealed class BallJoint : Joint
 
     /// <summary>The direction of the limb, in the space of this object.</summary>
     public Vector3 Axis { get => axis; set { axis = value; Rebuild(); } }
-    /// <summary>Degrees by which the axis may lean away from its rest; 180 for any.</summary>
+    /// <summary>Degrees by which the limb may lean away from its rest pose; 180 for any.</summary>
     public float SwingLimit { get => swingLimit; set { swingLimit = value; Rebuild(); } }
     /// <summary>Degrees by which the limb may turn around its own axis, to either side; 180 for any.</summary>
     public float TwistLimit { get => twistLimit; set { twistLimit = value; Rebuild(); } }

@@ -10,19 +10,19 @@ namespace Engine;
 /// </summary>
 public abstract class Joint : Component
 {
-    private static readonly TimeSpan restBeforeSleep = TimeSpan.FromSeconds(0.5);       // half as long as for single bodies: limbs never lie quite still
+    private static readonly TimeSpan restBeforeSleep = TimeSpan.FromSeconds(0.5);       // half as long as for single bodies, as limbs never lie quite still
     private readonly List<Constraint> parts = [];
-    private int used;                       // of the parts, while they are hung anew
+    private int used;                       // number of parts that are made anew already, while the bodies are tied
     private bool isHung;
     private Rigidbody? carrier;
     private Rigidbody? connectedBody;
     private Vector3 anchor;
-    private Vector3 restPlace;              // of this object, as seen from the connected one
+    private Vector3 restPlace;              // place of this object in the rest pose, as seen from the connected one
     private Solid? own, other;
     private BallSocket? socket;
     private AngularServo? servo;
     private Quaternion? target;
-    private (float, float, float, Quaternion, float) drive;     // as the library knows it
+    private (float, float, float, Quaternion, float) drive;     // settings of the drive that the library has already
 
     /// <summary>The body that this one is tied to; null for a point of the world.</summary>
     public Rigidbody? ConnectedBody { get => connectedBody; set { connectedBody = value; Hang(); } }
@@ -142,7 +142,7 @@ public abstract class Joint : Component
         if (connectedBody != null)
             Simulation.Assemble(connectedBody, body);
         solid.DeactivationTime = partner.DeactivationTime = restBeforeSleep;
-        // The library takes the present pose for the rest pose, so both go there for a moment.
+        // The library takes the present pose for the rest pose, so both bodies are put into that for a moment.
         ref var from = ref partner.Data;
         ref var to = ref solid.Data;
         var kept = (from.Position, from.Orientation, to.Position, to.Orientation);

@@ -30,7 +30,7 @@ internal sealed class BodySpheres
             Array.Resize(ref balls, group * 2 * stride);
         }
         if (taken[group] == 0)
-            balls.AsSpan(group * stride, stride).Fill(float.NaN);       // free places meet nothing
+            balls.AsSpan(group * stride, stride).Fill(float.NaN);       // no query meets a free place
         count = Math.Max(count, group + 1);
         layers[group] = wanted;
         var lane = BitOperations.TrailingZeroCount(~taken[group]);

@@ -402,7 +402,7 @@ internal static class ColliderWorld
 
     private static void LeaveBody(Collider collider)
     {
-        // By reference: a body that was destroyed must be left too.
+        // Compared by reference, so that a collider also leaves a body that was destroyed.
         var body = collider.Carrier;
         if (ReferenceEquals(body, null))
             return;

@@ -125,7 +125,7 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
             if ((mask & 1 << terrain.Object.Layer) != 0)
                 TouchGround(shape, terrain, touches);
         var box = shape.WorldBoundingBox;
-        // Also what it may reach in this step: see Rigidbody.StayOutside.
+        // Also looks for what the shape may reach in this step, as Rigidbody.StayOutside needs it.
         Vector3 ahead = shape.RigidBody.Data.Velocity * Clock.StepLength;
         var area = new Bounds(box.Min + Vector3.Min(ahead, Vector3.Zero), box.Max + Vector3.Max(ahead, Vector3.Zero));
         var visitor = new SceneryVisitor { Shape = shape, Touches = touches };

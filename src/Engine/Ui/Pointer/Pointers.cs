@@ -17,7 +17,7 @@ public static class Pointers
                 return;
             var before = selected;
             selected = value;
-            // Told also if it is destroyed by now, since it may still hold the keys.
+            // A control that was destroyed must be told too, as it may still hold the keys.
             if (!ReferenceEquals(before, null))
                 before.SetSelected(false);
             if (value)
