@@ -95,6 +95,19 @@ public sealed class ComradesTests : PlayerCourse
         Assert.True(Vector3.Distance(goal, men[0].actor.Position()) < 10, $"{men[0].actor.Position()} {men[0].actor.seat}");
     }
 
+    /// <summary>The player is far from where cars can go: they get out as near to him as they can.</summary>
+    [Fact]
+    public void They_drive_as_far_as_the_way_leads()
+    {
+        DrivingGround.Scan();
+        var men = Comrades(1);
+        Mind.SquadOrderEnterVehicle(car);
+        Play(2);
+        Mind.SetPositionAndRotation(new Vector3(0, 0, 195), Quaternion.Identity);
+        Play(15);
+        Assert.Equal((true, false), (car.Transform.Position.Z > 60, men[0].actor.IsSeated()));
+    }
+
     /// <summary>Nobody climbs into a wreck again and again, and it is nobody's.</summary>
     [Fact]
     public void Out_of_a_sunk_car_all_follow_him()

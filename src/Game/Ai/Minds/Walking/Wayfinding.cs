@@ -8,7 +8,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
 {
     private const int TAG_MASK_ANY = -1, TAG_MASK_NO_SHALLOW = -5, TAG_MASK_NO_UNDERWATER = -9;
     private const int FIRST_TEAM_ROUTE_TAG = 4, COMMON_ROUTE_TAG = 6, UNDERWATER_TAG = 3, LADDER_TAG = 31;
-    private const float MIN_GOTO_DELTA = 2, GROUND_SEARCH_DISTANCE = 9999, FLEE_DISTANCE = 100, BELOW_LAND = 1;
+    private const float MIN_GOTO_DELTA = 2, GROUND_SEARCH_DISTANCE = 9999, FLEE_DISTANCE = 100, BELOW_LAND = 1, MAX_END_DISTANCE = 90;
     private const uint ALTERNATIVE_PATH_TAG_PENALTY = 30000;
 
     private PathRequester seeker = null!;
@@ -83,9 +83,13 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         usesAlternativePath = ShouldUseAlternativePath();
         if (usesAlternativePath)
             EnableAlternativePathPenalty();
-        seeker.Start(start, destination, PathfindingManager.GetMaskFromGraphType(graphType));
+        seeker.Start(start, mind.driving.Driven && mind.IsOnPlayerSquad() ? EndForDriver(destination, graphType) : destination, PathfindingManager.GetMaskFromGraphType(graphType));
         walking.lastWaypoint = mind.Transform.Position;
     }
+
+    /// <summary>No way is looked for to what lies far from all water or roads: he goes to where these come nearest to it.</summary>
+    private static Vector3 EndForDriver(Vector3 destination, PathfindingBox.Type graphType) =>
+        PathfindingManager.FindClosestNode(destination, graphType) is { } node && Vector3.Distance(node.Position, destination) > MAX_END_DISTANCE ? node.Position : destination;
 
     /// <summary>Sends him straight to a place, whatever lies between.</summary>
     public void GotoDirect(Vector3 targetPoint, bool isMovementOverride = false)
