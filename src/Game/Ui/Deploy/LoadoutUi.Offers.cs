@@ -20,7 +20,7 @@ public sealed partial class LoadoutUi
 
     private void WireOffers() => takeRecommended!.Clicked += () => PlayAd(shownOffer + 1);
 
-    /// <summary>Outside of matches, offers one of the weapons that the player has not taken yet, by chance.</summary>
+    /// <summary>Outside of matches, offers any one of the weapons that the player has not taken yet.</summary>
     public void ShowRandPice()
     {
         CloseADPanel();

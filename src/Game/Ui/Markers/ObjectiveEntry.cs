@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One line of the list of objectives, with a line from it to the place where it is to be done.</summary>
+/// <summary>One entry of the list of objectives, with a line that leads from it to the place where it is to be done.</summary>
 public sealed class ObjectiveEntry : Component
 {
     private const float FADE_TIME = 0.5f, WITHOUT_PLACE = -1000;

@@ -19,7 +19,7 @@ public sealed partial class IngameUi : Component
     public SceneObject? ladderTip, stepOffTip, vehicleTip;
     /// <summary>Tell the player how to get a squad, and what to do with it.</summary>
     public SceneObject? callTip, ordersTip;
-    /// <summary>Some weapon mods draw a cross of their own; the game aims with its sights.</summary>
+    /// <summary>A cross for aiming, always hidden: the game's weapons have sights, and some weapon mods draw a cross of their own.</summary>
     public SceneObject? sightTexture;
     public Text? gameTimeText;
     private SceneObject[] hints = [];

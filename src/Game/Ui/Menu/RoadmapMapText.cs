@@ -1,8 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// Writes a few question and exclamation marks into the text beside it, never quite as many: it stands for a place that is still a secret.
-/// </summary>
+/// <summary>Writes a random number of question and exclamation marks into the text beside it, for a place that is still a secret.</summary>
 public sealed class RoadmapMapText : Component
 {
     protected override void OnEnabled()
