@@ -1,6 +1,6 @@
 namespace Game;
 
-// Arrows and roads are a metre long; each is drawn out from the edge of one place to the edge of another.
+/// <summary>Arrows and roads are a metre long; each is drawn out from the edge of one place to the edge of another.</summary>
 public partial class CampaignBase
 {
     private const float ARROW_HEIGHT = 0.02f;

@@ -1,6 +1,6 @@
 namespace Game;
 
-// Hands a place over to a real match; the state remembers it until the map opens again.
+/// <summary>Begins a real match for a place of the map. The campaign's state remembers the place until the map opens again.</summary>
 public partial class CampaignBase
 {
     public void StartLevelClickable(LevelClickable level)
@@ -14,8 +14,8 @@ public partial class CampaignBase
         GameManager.StartLevel(new InstantActionMaps.MapEntry { name = level.ShownName, sceneName = level.sceneName, image = level.displayImage }, parameters);
     }
 
-    /// <summary>What a battle has decided stands in the campaign's file at once, however the game is left from there.</summary>
-    /// <param name="result">None when the battle begins, also when it begins anew.</param>
+    /// <summary>Writes what a battle has decided into the campaign's file at once, however the game is left from there.</summary>
+    /// <param name="result">Null when the battle begins, also when it begins anew.</param>
     internal static void KeepResult(BattleResult? result)
     {
         if (cachedState is not { isInBattle: true } state || !GameManager.GameParameters().useConquestRules || state.battleResult == result)

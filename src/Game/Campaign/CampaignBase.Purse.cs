@@ -6,7 +6,7 @@ public partial class CampaignBase
     public ResourceAmount[] playerTeamStartingResources = [new() { type = ResourceType.Gold, amount = 100 }, new() { type = ResourceType.Research, amount = 5 }];
     public ResourceAmount[] aiTeamStartingResources = [new() { type = ResourceType.Gold, amount = 100 }, new() { type = ResourceType.Research, amount = 5 }];
     public List<TechTree> aiTeamTechTrees = [];
-    /// <summary>What the opponent knows from the start.</summary>
+    /// <summary>Technologies that the opponent has from the start.</summary>
     public string[] aiTeamAvailableTech = [];
 
     protected void SetDefaultResourceAmounts()
@@ -38,7 +38,7 @@ public partial class CampaignBase
     }
 
     /// <summary>Pays several prices, all or nothing.</summary>
-    /// <param name="resourceTransactionAmount">By <see cref="ResourceType"/>; what is below zero comes in.</param>
+    /// <param name="resourceTransactionAmount">The prices by <see cref="ResourceType"/>; the team gets what is below zero.</param>
     public bool TryMultiTransaction(int team, int[] resourceTransactionAmount)
     {
         if (!CanAffordMultiTransaction(team, resourceTransactionAmount))
@@ -59,7 +59,7 @@ public partial class CampaignBase
         return true;
     }
 
-    /// <summary>The opponent saves for one technology until he can pay for it.</summary>
+    /// <summary>Buys the technology that the opponent saves for; he chooses one first if he has none. False while he cannot pay for it.</summary>
     public bool TryBuyNextAiTech()
     {
         if (aiTeamTechTrees.Count == 0)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Runs a campaign: knows the land, keeps its state across battles and saves it. What a turn is, the derived type says.</summary>
+/// <summary>Runs a campaign: knows the land, keeps its state across battles and saves it. Derived types say what a turn is.</summary>
 public abstract partial class CampaignBase : Component
 {
     public static CampaignBase instance = null!;
@@ -13,7 +13,7 @@ public abstract partial class CampaignBase : Component
     /// <summary>A metre of road, drawn out between two places.</summary>
     public SceneObject? connectionIndicatorPrefab;
 
-    /// <summary>All places, in the order of the scene: the state file and the opponent's choice between equals follow it.</summary>
+    /// <summary>All places, in the order of the scene. The state file and the opponent's choice between equal places depend on that order.</summary>
     [State] public List<LevelClickable> levels = [];
     [State] public readonly List<LevelClickableConnection> allLevelConnections = [];
 
@@ -54,9 +54,9 @@ public abstract partial class CampaignBase : Component
     public virtual void OnLevelRightClicked(LevelClickable level) { }
     public virtual void OnLevelStartHover(LevelClickable level) { }
     public virtual void OnLevelEndHover(LevelClickable level) { }
-    /// <summary>Hears that the pointer rests on a place: the player wants to know more about it.</summary>
+    /// <summary>Called when the pointer rests on a place: the player wants to know more about it.</summary>
     public virtual void OnLevelHoverStay(LevelClickable level) { }
-    /// <returns>Whether that meant anything.</returns>
+    /// <returns>Whether the click did anything.</returns>
     public virtual bool OnNothingRightClicked() => false;
 
     public void CacheState(bool startBattle) => cachedState!.CacheState(this, startBattle);

@@ -1,6 +1,6 @@
 namespace Game;
 
-// Where a march meets the enemy: a battle waits until it is fought or resolved on the map.
+/// <summary>Where a march meets the enemy: a battle waits until it is fought or resolved on the map.</summary>
 public partial class ConquestCampaign
 {
     private const int AUTO_BATTLE_ATTACKER_BASE_HEALTH = 16, AUTO_BATTLE_DEFENDER_BASE_HEALTH = 20, AUTO_BATTLE_AI_BONUS_HEALTH = 3;
@@ -39,7 +39,8 @@ public partial class ConquestCampaign
     public static bool PauseAiExecution() => StartBattleUi.IsOpen();
 
     /// <summary>
-    /// Both sides lose health by the number of defenders, so that a full place is stormed quickly or not at all.
+    /// Decides a battle by dice. Each hit takes as much health as there are defenders, so that a full place is stormed quickly or not at
+    /// all.
     /// </summary>
     public BattleResult AutoBattle()
     {

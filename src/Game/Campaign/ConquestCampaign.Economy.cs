@@ -1,6 +1,6 @@
 namespace Game;
 
-// What places yield, and battalions raised for it.
+/// <summary>What places yield, and the battalions that are raised with it.</summary>
 public partial class ConquestCampaign
 {
     public void UpdateAllResourcesAndGains()
@@ -61,7 +61,7 @@ public partial class ConquestCampaign
     public static string GetRecruitText(LevelClickable level, int recruits) =>
         string.Format(GameManager.Localized("{0}<sprite index=0> 每个 {1}{2}", "{0}<sprite index=0> at {1}{2}"), recruits, level.recruitCost, GetResourceSpriteTag(level.recruitCostType));
 
-    /// <summary>Why nobody can be recruited there now; empty when somebody can.</summary>
+    /// <summary>Why nobody can be recruited at a place now; empty when somebody can.</summary>
     public string GetRecruitObstacle(LevelClickable level) =>
         !level.HasEmptySoldierSlot() ? GameManager.Localized("已满员", "full")
         : !level.CanRecruit() ? GameManager.Localized("全军已满员", "army full")

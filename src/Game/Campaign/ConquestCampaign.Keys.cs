@@ -5,7 +5,7 @@ public sealed partial class ConquestCampaign
 {
     protected override void OnFrame()
     {
-        // Whoever closes the window has left the room, too.
+        // Closing the window counts as leaving the room.
         if (Window.IsClosing)
         {
             StartBattleUi.EndBattle();

@@ -1,6 +1,6 @@
 namespace Game;
 
-// A campaign goes on, from its file or after a battle.
+/// <summary>Goes on with a campaign, from its file or after a battle.</summary>
 public partial class ConquestCampaign
 {
     protected override void OnStateWasLoaded(CampaignState state)
@@ -27,7 +27,7 @@ public partial class ConquestCampaign
             FinishBattle(state, places);
     }
 
-    /// <summary>A battle that was left without a result is lost for the player, whoever attacked.</summary>
+    /// <summary>Takes over the result of a battle. One that was left without a result is lost for the player, whoever attacked.</summary>
     private void FinishBattle(CampaignState state, Dictionary<string, LevelClickable> places)
     {
         var result = state.battleResult ?? new BattleResult { winningTeam = aiTeam };

@@ -1,6 +1,6 @@
 namespace Game;
 
-// Battalions on the march.
+/// <summary>Battalions on the march.</summary>
 public partial class ConquestCampaign
 {
     /// <summary>The opponent's last march, and until when the player is shown it.</summary>
@@ -40,7 +40,7 @@ public partial class ConquestCampaign
             Capture(destination, team);
         foreach (var soldier in soldiers)
         {
-            // Whoever finds no room has marched in vain and is tapped all the same; otherwise the opponent would try it for ever.
+            // A battalion that finds no room has marched in vain, but counts as having acted: otherwise the opponent would try it for ever.
             var arrived = soldier.TransitionToLevel(destination, useArcTransition: true);
             soldier.SetTapped(!arrived || !mayMoveAgain);
         }

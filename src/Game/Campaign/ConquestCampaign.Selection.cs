@@ -1,16 +1,16 @@
 namespace Game;
 
-// How the player puts a march together: battalions of one place first, then where they go, then more from around there.
+/// <summary>How the player puts a march together: battalions of one place first, then where they go, then more from around there.</summary>
 public partial class ConquestCampaign
 {
     [State] public readonly List<LevelClickable> selectedLevels = [];
-    /// <summary>In the order in which they were picked up.</summary>
+    /// <summary>The battalions of the march, in the order in which they were picked up.</summary>
     [State] public readonly List<SoldierMiniature> selectedSoldiers = [];
     [State] public LevelClickable? destinationLevel;
-    /// <summary>Under the pointer, and the one on which it rests.</summary>
+    /// <summary>The place under the pointer, and the place on which the pointer has rested for a moment.</summary>
     [State] public LevelClickable? hoveredLevel, focusedLevel;
 
-    /// <summary>So many may march: an own place takes only those for whom it has room.</summary>
+    /// <summary>How many battalions may march. A place of the player's own takes only those for whom it has room.</summary>
     private int SelectionLimit => MAX_SOLDIERS_PER_MOVE - (destinationLevel && destinationLevel.owner == playerTeam ? destinationLevel.soldiers.Count : 0);
 
     public bool LevelIsSelected(LevelClickable level) => selectedLevels.Contains(level);
@@ -33,7 +33,7 @@ public partial class ConquestCampaign
             else
                 ServiceNote.Show(GetMarchObstacle(level));
         }
-        // Where nobody is left to lift, nobody else is set down for him.
+        // A battalion from elsewhere is only set down if there is one left here to lift.
         if (LevelIsSelected(level) && level.soldiers.Exists(static soldier => !soldier.isPickedUp && !soldier.isTapped) && MakeRoomInSelection(level) && level.PickUpSoldier() is var soldier && soldier)
             selectedSoldiers.Add(soldier);
     }
@@ -86,7 +86,7 @@ public partial class ConquestCampaign
             SetDownSoldierForLevel(soldier.level);
     }
 
-    /// <summary>Makes room in a full march: who joins takes the place of a battalion from elsewhere.</summary>
+    /// <summary>Makes room in a full march: the new battalion takes the place of one from elsewhere. False when there is none.</summary>
     private bool MakeRoomInSelection(LevelClickable level)
     {
         if (selectedSoldiers.Count < SelectionLimit)

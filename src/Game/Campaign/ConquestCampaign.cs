@@ -12,7 +12,7 @@ public sealed partial class ConquestCampaign : CampaignBase
 
     public string phaseCycleName = "DAY", phaseCycleNameCn = "";
     public ConquestTurnPhase[] turnPhases = [];
-    /// <summary>One team may have so many on the whole map.</summary>
+    /// <summary>How many battalions one team may have on the whole map.</summary>
     public int maxBattalions = 15;
 
     public SceneObject soldierPrefab = null!;
@@ -86,7 +86,7 @@ public sealed partial class ConquestCampaign : CampaignBase
     {
         OnEndTurn(aiTeam);
         NewPlayerTurn();
-        AutoSave(startBattle: false);       // a game that dies costs no more than this turn
+        AutoSave(startBattle: false);       // a crash costs no more than one turn
     }
 
     public void OnNewTurn(int team)
@@ -97,7 +97,7 @@ public sealed partial class ConquestCampaign : CampaignBase
         MatchEvents.Raise(new CampaignTurnBegan(cachedState!.turnNumber, team));
     }
 
-    /// <summary>Wakes the battalions: both teams may act again, whoever's turn it was.</summary>
+    /// <summary>Ends a team's turn. All battalions wake, so that both teams may act again.</summary>
     public void OnEndTurn(int team)
     {
         UntapAllSoldiers();

@@ -1,6 +1,6 @@
 namespace Game;
 
-// A battle that the player lets be fought is played out before his eyes: the pieces push about, shoot and fall.
+/// <summary>Plays a battle that the player does not fight himself: the pieces push about, shoot and fall.</summary>
 public sealed partial class StartBattleUi
 {
     private const int PUSHES = 5, SHOTS = 15;

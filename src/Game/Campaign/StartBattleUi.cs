@@ -7,19 +7,19 @@ namespace Game;
 [Order(LateFrame = FrameOrder.LateMainCamera + 1)]
 public sealed partial class StartBattleUi : FrontScreen
 {
-    /// <summary>The attacked place with its battalions, and what belongs to the preview alone.</summary>
+    /// <summary>Layers: of the attacked place with its battalions, and of what belongs to the preview alone.</summary>
     public const int FOCUS_LAYER = 30, BATTLE_LAYER = 31;
 
     public static StartBattleUi? instance;
     private static LevelClickable? targetLevel;
-    /// <summary>How the battle ends that is being fought on the table.</summary>
+    /// <summary>The result of the battle that is being played on the table; null while there is none.</summary>
     private static BattleResult? outcome;
 
     public static bool canCancel { get; private set; }
     public static bool canAutoResolve { get; private set; }
 
     public Camera camera = null!;
-    /// <summary>Where the place is to be seen, from the camera.</summary>
+    /// <summary>Where the attacked place is to be seen, from the camera.</summary>
     public Transform focusPoint = null!;
     public Transform[] attackerRoots = [], defenderRoots = [];
     public Canvas battleCanvas = null!;
@@ -102,7 +102,7 @@ public sealed partial class StartBattleUi : FrontScreen
     {
         if (!targetLevel)
             return;
-        // The dice are cast: who sees himself lose can no longer call it off.
+        // The dice are cast: whoever sees himself lose can no longer call the battle off.
         canCancel = false;
         outcome = ConquestCampaign.instance.AutoBattle();
         if (instance)
@@ -111,7 +111,7 @@ public sealed partial class StartBattleUi : FrontScreen
             EndBattle();
     }
 
-    /// <summary>Counts the losses of the battle on the table, also when its end was not awaited.</summary>
+    /// <summary>Takes the losses of the battle on the table, also when the player has not waited for its end.</summary>
     public static void EndBattle()
     {
         if (outcome is null)
@@ -174,7 +174,7 @@ public sealed partial class StartBattleUi : FrontScreen
             soldier.Object.SetLayerOfTree(tokens);
     }
 
-    /// <summary>The camera flies to where the place is seen from just as the focus point says.</summary>
+    /// <summary>The camera flies to the point from which the place is seen just as the focus point says.</summary>
     protected override void OnLateFrame()
     {
         if (!targetLevel || !camera.Enabled)

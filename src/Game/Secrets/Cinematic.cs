@@ -4,7 +4,7 @@ namespace Game;
 public sealed class Cinematic : Component
 {
     public Transform? camera, from, to;
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds that the film takes.</summary>
     public float length = 30;
     private float time;
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A tape; from now on the menu plays what is on it.</summary>
+/// <summary>A hidden tape. Once the player has found it the menu plays what is on it.</summary>
 public sealed class TapePickup : ItemPickup
 {
     private const float MESSAGE_TIME = 3.5f;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How it comes down.</summary>
+/// <summary>How the flying saucer comes down.</summary>
 public sealed partial class Ufo
 {
     private const float EXPLOSION_SOUND_DELAY = 1.5f, DEATH_SHAKE = 10;
@@ -32,7 +32,7 @@ public sealed partial class Ufo
             (audio.Clip, audio.Loop) = (explosionClip, false);
             Schedule("Explosion sound", () => audio.Play(), EXPLOSION_SOUND_DELAY);
         }
-        // Somebody will have seen it, and will call.
+        // Headquarters have seen it, and will call after the battle.
         GameManager.triggeredUfo = true;
         MatchEvents.Raise(new SecretFound("ufo"));
     }

@@ -21,7 +21,7 @@ public sealed partial class Ufo : Component
     private Vector3 targetPosition, driftVector;
     private TimedAction newTargetAction = new(2), tractorBeamAction = new(13), tractorBeamCooldown = new(25);
 
-    /// <summary>Called by the one kind of shot that harms it.</summary>
+    /// <summary>Called by the one kind of shot that harms the saucer.</summary>
     public void Damage()
     {
         if (dead)
@@ -66,7 +66,7 @@ public sealed partial class Ufo : Component
         driftVector = DRIFT * Dice.Game.InsideSphere.ToGround();
         newTargetAction.StartLifetime(Dice.Game.Range(MIN_TARGET_TIME, MAX_TARGET_TIME));
         var place = new Vector3(Dice.Game.Range(bounds.Min.X, bounds.Max.X), Dice.Game.Range(bounds.Min.Y, bounds.Max.Y), Dice.Game.Range(bounds.Min.Z, bounds.Max.Z));
-        // The box reaches far above the land: up there it would be a speck.
+        // The box reaches far above the land: up there the saucer would be a speck.
         if (Physics.Raycast(place with { Y = bounds.Max.Y }, -Vector3.UnitY, out var ground, bounds.Max.Y - bounds.Min.Y, GROUND_MASK))
             place.Y = MathF.Min(place.Y, ground.Point.Y + MIN_HEIGHT);
         var farthest = tractorBeamAction.TrueDone() && Dice.Game.Chance(LONG_JUMP_CHANCE) ? LONG_JUMP_DISTANCE : JUMP_DISTANCE;
@@ -74,7 +74,7 @@ public sealed partial class Ufo : Component
         targetPosition = Transform.Position + way.Normalized() * MathF.Min(way.Length(), farthest);
     }
 
-    /// <summary>Never lower than fifty metres above ground and water.</summary>
+    /// <summary>Moves the saucer, never lower than fifty metres above the ground.</summary>
     private void Move(float rate)
     {
         var place = Transform.Position;

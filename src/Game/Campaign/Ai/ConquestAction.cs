@@ -6,7 +6,7 @@ public sealed class ConquestAction(LevelClickable destination)
     public enum Type { Attack, Defend, CaptureNeutral, Idle, Recruit }
 
     public readonly LevelClickable destination = destination;
-    /// <summary>My places from which battalions could take part.</summary>
+    /// <summary>The opponent's places from which battalions could take part.</summary>
     public List<LevelClickable> possibleSources = [];
     public int allAvailableSoldiersCount;
     public ConquestActionDecisionData decision;

@@ -1,6 +1,6 @@
 namespace Game;
 
-// Weighs what could be done.
+/// <summary>Weighs what the opponent could do.</summary>
 public partial class ConquestAi
 {
     public delegate ConquestActionDecisionData DelGetActionScore(ConquestAction action, WorldState worldState);
@@ -10,7 +10,10 @@ public partial class ConquestAi
 
     public static List<LevelClickable> GetReachableLevelsFrom(LevelClickable source) => GetReachableLevelsFrom([source]);
 
-    /// <summary>The places themselves, their neighbours, and what lies beyond neighbours from which one may march on.</summary>
+    /// <summary>
+    /// All places that can be reached in one turn: the given ones, their neighbours, and what lies beyond neighbours from which one may
+    /// march on.
+    /// </summary>
     public static List<LevelClickable> GetReachableLevelsFrom(List<LevelClickable> sources)
     {
         var reached = new List<LevelClickable>(sources);
@@ -27,7 +30,10 @@ public partial class ConquestAi
         return reached;
     }
 
-    /// <summary>Best first; equal ones in the order of <see cref="WorldState.reachableLevels"/>, so that the same map gives the same moves.</summary>
+    /// <summary>
+    /// Finds all actions, the best first. Equal ones stand in the order of <see cref="WorldState.reachableLevels"/>, so that the same map
+    /// gives the same moves.
+    /// </summary>
     public List<ConquestAction> FindAndSortActions()
     {
         var actions = worldState.reachableLevels.ConvertAll(GenerateAction);

@@ -1,11 +1,11 @@
 namespace Game;
 
-// Chooses who takes part in an action, and the way there.
+/// <summary>Chooses which battalions take part in an action, and their way there.</summary>
 public partial class ConquestAi
 {
     private const int CONSIDER_AHEAD_ACTIONS = 6;
 
-    /// <summary>Takes battalions first from where the next best actions need them least.</summary>
+    /// <summary>Plans the marches of an action. Battalions come first from where the next best actions need them least.</summary>
     private ConquestMoveSequence GenerateActionMoves(ConquestAction action, List<ConquestAction> sortedActions)
     {
         Log.Trace("Carrying out action: " + action);
@@ -28,7 +28,7 @@ public partial class ConquestAi
             : throw new InvalidOperationException("Action could not be carried out, not enough untapped soldiers found.");
     }
 
-    /// <summary>Everyone marches to a neighbour of the destination on his own; the last move brings them in together.</summary>
+    /// <summary>Each battalion marches to a neighbour of the destination by itself; the last move brings them in together.</summary>
     private ConquestMoveSequence FinalizeActionMoves(ConquestAction action, List<ConquestMove.Source> sources)
     {
         var next = new Dictionary<LevelClickable, LevelClickable?>();

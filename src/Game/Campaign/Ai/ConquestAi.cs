@@ -8,7 +8,7 @@ public sealed partial class ConquestAi(ConquestCampaign conquest)
     private readonly ConquestCampaign conquest = conquest;
     private WorldState worldState = null!;
     private ConquestAction? currentAction;
-    /// <summary>None while recruiting.</summary>
+    /// <summary>What is left of the present action's marches; null while recruiting.</summary>
     private ConquestMoveSequence? currentSequence;
 
     public void NewTurn()
@@ -34,7 +34,7 @@ public sealed partial class ConquestAi(ConquestCampaign conquest)
         conquest.EndAiTurn();
     }
 
-    /// <summary>One step of the turn.</summary>
+    /// <summary>Makes the next move of the turn.</summary>
     /// <returns>False when there is nothing more to do.</returns>
     public bool NewMove()
     {

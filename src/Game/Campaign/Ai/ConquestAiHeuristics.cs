@@ -11,7 +11,7 @@ public static class ConquestAiHeuristics
     public static float GetResourceWeight(ResourceType type, int amount) => BaseResourceWeight(type) * amount;
     public static float CalculateProductionScore(LevelClickable level) => level.production.Sum(yield => GetResourceWeight(yield.type, yield.amount));
 
-    /// <summary>The more attackers there are for each defender, the better.</summary>
+    /// <summary>How desirable an attack is: the more attackers there are for each defender, the better.</summary>
     public static ConquestActionDecisionData BaseAttackDecisionData(ConquestAction action, WorldState worldState)
     {
         if (action.destination.owner != worldState.theirTeam)
@@ -20,7 +20,7 @@ public static class ConquestAiHeuristics
         return new ConquestActionDecisionData(Entry(BASE_ATTACK_SCORE, action.allAvailableSoldiersCount - defenders + BASE_ATTACK_OFFSET), defenders - 1);
     }
 
-    /// <summary>The more enemies stand around for each battalion at hand, the more a place needs defending.</summary>
+    /// <summary>How desirable it is to defend a place: the more enemies stand around for each battalion at hand, the more it needs that.</summary>
     public static ConquestActionDecisionData BaseDefendDecisionData(ConquestAction action, WorldState worldState)
     {
         if (action.destination.owner != worldState.myTeam)
@@ -40,7 +40,9 @@ public static class ConquestAiHeuristics
             : new ConquestActionDecisionData(50);
     }
 
-    /// <summary>Whoever is ahead holds what he has, whoever is behind takes what he needs.</summary>
+    /// <summary>
+    /// How desirable a place is for what it yields. Whoever is ahead would rather hold what he has, whoever is behind would rather attack.
+    /// </summary>
     public static ConquestActionDecisionData GetControlResourceActionScore(ConquestAction action, WorldState worldState)
     {
         var ahead = worldState.HasOverallResourceAdvantage();

@@ -1,6 +1,6 @@
 namespace Game;
 
-// How far every place is from headquarters and armies.
+/// <summary>How far every place is from headquarters and armies.</summary>
 public partial class WorldState
 {
     public delegate bool DjikstraIsRootDel(LevelClickable level);
@@ -19,8 +19,11 @@ public partial class WorldState
         RunDjikstra(level => level.owner == theirTeam && level.HasAnySoldiers(), (level, _, distance) => levelState[level].enemyArmyDistance = distance, theirTeam);
     }
 
-    /// <summary>Finds the shortest ways to the nearest root; each place is written back once, with the next place on its way and −1 where there is none.</summary>
-    /// <param name="side">The team that marches: it leaves its ferries for nothing.</param>
+    /// <summary>
+    /// Finds the shortest way from each place to the nearest root. Each place is written back once, with the next place on its way and the
+    /// distance; −1 where no way leads.
+    /// </summary>
+    /// <param name="side">The team that marches. It may march on from its own marked places, so leaving them costs nothing.</param>
     public void RunDjikstra(DjikstraIsRootDel isRoot, DjikstraWriteBackDel writeBack, int side)
     {
         djikstraTraversedLevels.Clear();
@@ -65,7 +68,10 @@ public partial class WorldState
         }
     }
 
-    /// <summary>In the opponent's own turn his markers are on; for the player counts what his next turn will switch on.</summary>
+    /// <summary>
+    /// What it costs to leave a place: nothing where the team may march on. For the opponent, whose turn it is, that depends on whether the
+    /// marker is on now; for the player on whether the place has one.
+    /// </summary>
     private int DjikstraMovementPenaltyOfLevel(LevelClickable level, int side) =>
         level.owner == side && (side == myTeam ? level.moveAgain : level.isMoveAgainTile) ? 0 : 1;
 }

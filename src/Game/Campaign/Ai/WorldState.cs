@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The map as the opponent sees it before each of his moves.</summary>
+/// <summary>The map as the opponent sees it before each of his moves: "my" things are his, "their" things are the player's.</summary>
 public sealed partial class WorldState
 {
     public readonly ConquestCampaign conquest;
@@ -12,7 +12,7 @@ public sealed partial class WorldState
     public readonly List<LevelState> allLevelStates = [], availableUntappedLevels = [];
     /// <summary>Where my battalions can be this turn.</summary>
     public readonly List<LevelClickable> reachableLevels;
-    /// <summary>None when I hold no headquarters.</summary>
+    /// <summary>The place with my headquarters; null when I hold none.</summary>
     public readonly LevelState? myHqState;
     public readonly int closestEnemyHQDistance = int.MaxValue;
 

@@ -10,7 +10,7 @@ public sealed class LevelClickable : CommandRoomClickable
     public Sprite? displayImage;
     public GameModeType defaultGameMode = GameModeType.Domination;
     public int defaultOwner = -1, startBattalionCount;
-    /// <summary>Who arrives here while the marker is on may march on in the same turn.</summary>
+    /// <summary>Whether the place has a marker. Battalions that arrive while it is on may march on in the same turn.</summary>
     public bool isMoveAgainTile;
     public bool isHq;
     public int recruitsPerTurn, recruitCost;
@@ -20,7 +20,7 @@ public sealed class LevelClickable : CommandRoomClickable
     /// <summary>Where battalions stand, the first one first.</summary>
     public Transform[] soldierRootTransforms = [];
     public SceneObject? blueOwnerIndicator, redOwnerIndicator, moveAgainIndicatorActive, moveAgainIndicatorInactive;
-    /// <summary>Above it stands what the player reads about the place.</summary>
+    /// <summary>What the player reads about the place stands above this point.</summary>
     public Transform? highlightHoverRoot;
 
     [State] public int owner = -1;
@@ -28,10 +28,10 @@ public sealed class LevelClickable : CommandRoomClickable
     [State] public bool moveAgain;
     [State] public readonly List<SoldierMiniature> soldiers = new(ConquestCampaign.MAX_SOLDIERS_PER_LEVEL);
 
-    // A list: the opponent's choice between equal ways depends on their order.
+    // A list, because the opponent's choice between equal ways depends on their order.
     private readonly List<(LevelClickableConnection Via, LevelClickable To)> connections = [];
 
-    /// <summary>In the player's language.</summary>
+    /// <summary>The place's name in the player's language.</summary>
     public string ShownName => GameManager.Localized(displayNameCn, displayName);
     public string ShownDescription => GameManager.Localized(descriptionCn, description);
 
@@ -87,7 +87,7 @@ public sealed class LevelClickable : CommandRoomClickable
     public Transform GetSoldierMiniatureRoot(SoldierMiniature soldier) =>
         soldierRootTransforms.Length > 0 ? soldierRootTransforms[soldiers.IndexOf(soldier) % soldierRootTransforms.Length] : Transform;
 
-    /// <summary>Closes the gaps between those who are left.</summary>
+    /// <summary>Closes the gaps between the battalions that are left.</summary>
     private void ReorderSoldiers()
     {
         foreach (var soldier in soldiers)

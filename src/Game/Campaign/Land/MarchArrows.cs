@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Draws the march that the player puts together: an arrow from each place that sends battalions, or one that follows the pointer until he knows where to. In the opponent's turn it shows his marches.</summary>
+/// <summary>
+/// Draws the march that the player puts together: an arrow from each place that sends battalions, or one that follows the pointer until he
+/// has chosen where to. In the opponent's turn it shows the opponent's marches.
+/// </summary>
 public sealed class MarchArrows : Component
 {
     private static readonly Vector3 aboveRoads = new(0, 0.01f, 0);
@@ -32,7 +35,7 @@ public sealed class MarchArrows : Component
         }
     }
 
-    /// <returns>Its colour, or none where no arrow is wanted.</returns>
+    /// <returns>The arrow's colour; null when there is no arrow to show.</returns>
     private Color? Lay(Transform arrow, int number, ConquestCampaign conquest)
     {
         if (Clock.Time < conquest.opponentMarchEnds)

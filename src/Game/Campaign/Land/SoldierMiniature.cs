@@ -1,27 +1,30 @@
 namespace Game;
 
-/// <summary>A battalion on the map: a piece that is picked up, marches in an arc, drops, falls. Its place follows from its spot and from what it does.</summary>
+/// <summary>
+/// A battalion on the map: a piece that is picked up, marches in an arc, drops, falls. Where it stands is worked out in each frame from its
+/// spot and its movements.
+/// </summary>
 public sealed class SoldierMiniature : Component
 {
     private const float PICK_UP_FLOAT_HEIGHT = 0.1f, PICK_UP_FLOAT_WOBBLE_HEIGHT = 0.02f, PICK_UP_FLOAT_WOBBLE_FREQUENCY = 2.5f,
         TRANSITION_ARC_HEIGHT = 0.25f, DROP_HEIGHT = 1, DROP_BOUNCE_HEIGHT = 0.12f;
     public const int LAYER = 0;
 
-    /// <summary>Foot and armour of the blue side, then of the red one.</summary>
+    /// <summary>The pieces for foot soldiers and for tanks: of the blue side, then of the red one.</summary>
     public Model[] figures = [];
-    /// <summary>Where each side looks while it waits on the map: towards the player, and a little towards the enemy.</summary>
+    /// <summary>Degrees by which the pieces of each side are turned while they wait: towards the player, and a little towards the enemy.</summary>
     public float[] facing = [0, 0];
     public ModelRenderer? figure;
     public Material? tapMaterial;
     public AudioSource? voice;
-    /// <summary>Wood on wood.</summary>
+    /// <summary>Heard when the piece is set down: wood on wood.</summary>
     public AudioClip[] knocks = [];
 
     [State] public LevelClickable level = null!;
     [State] public Transform rootTransform = null!;
     [State] public int team;
     [State] public bool isPickedUp;
-    /// <summary>It has acted and rests until the turn ends.</summary>
+    /// <summary>Whether the battalion has acted and rests until the turn ends.</summary>
     [State] public bool isTapped;
 
     private Material? normalMaterial;
@@ -32,7 +35,8 @@ public sealed class SoldierMiniature : Component
     private TimedAction transitionAction = new(0.5f), pickUpAction = new(0.1f), dropAction = new(0.5f), wakeUpAction = new(0.3f), dieAction = new(1);
 
     /// <summary>Gives the piece the form of its side.</summary>
-    /// <param name="armoured">Tanks among the foot soldiers tell the eye how many battalions stand there.</param>
+    /// <param name="armoured">Whether the piece is a tank. With tanks among the foot soldiers it is easy to see how many battalions stand
+    /// at a place.</param>
     public void SetTeam(int side, bool armoured)
     {
         (team, ownTurn) = (side, Quaternion.CreateFromAxisAngle(Vector3.UnitY, facing[side] * Maths.DegreesToRadians));
@@ -130,7 +134,7 @@ public sealed class SoldierMiniature : Component
 
     public void PlayWakeUpAnimation() => wakeUpAction.StartLifetime(Dice.Show.Range(0.2f, 0.4f));
 
-    /// <returns>How long it takes.</returns>
+    /// <returns>Seconds that the fall takes.</returns>
     public float PlayDeathAnimation()
     {
         dieAction.StartLifetime(Dice.Show.Range(0.9f, 1.2f));
@@ -139,7 +143,7 @@ public sealed class SoldierMiniature : Component
 
     public bool IsDying => !dieAction.TrueDone();
 
-    /// <summary>Lets the piece fall, which counts no more from now on.</summary>
+    /// <summary>Lets the piece fall. From now on the battalion no longer counts.</summary>
     public void Die()
     {
         level.RemoveSoldier(this);

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>A man of the staff, who does something now and then. What the signs mean, his animator knows.</summary>
+/// <summary>A man of the staff in the command room, who moves now and then. His animator knows what each movement is.</summary>
 public sealed class CampaignActor : Component
 {
-    /// <summary>What he is here for, see animators/staff.</summary>
+    /// <summary>The number of his job, see animators/staff.</summary>
     public int post;
     private Animator animator = null!;
 

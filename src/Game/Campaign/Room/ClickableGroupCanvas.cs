@@ -4,7 +4,7 @@ namespace Game;
 public sealed class ClickableGroupCanvas : Component
 {
     public int[] activeClickableGroups = [];
-    /// <summary>In all other views instead.</summary>
+    /// <summary>Shows the screen in all other views instead.</summary>
     public bool invertActiveGroups;
     public bool autoHideOnStartBattleUIOpen = true;
     private Canvas canvas = null!;
@@ -15,6 +15,6 @@ public sealed class ClickableGroupCanvas : Component
         canvas.Enabled = !(autoHideOnStartBattleUIOpen && StartBattleUi.IsOpen()) && !IsCovered
             && ClickableManager.IsAnyClickableGroupActive(activeClickableGroups) != invertActiveGroups;
 
-    /// <summary>A tree of technologies lies over everything, and texts would shine through it.</summary>
+    /// <summary>Whether a tree of technologies is open: it lies over everything, and texts would shine through it.</summary>
     private static bool IsCovered => CommandRoomMainCamera.instance is { IsAlive: true, isLocked: true };
 }

@@ -4,13 +4,13 @@ namespace Game;
 public class CommandRoomCamera : Component
 {
     public float fieldOfView = 40;
-    /// <summary>Where a right click leads from here.</summary>
+    /// <summary>The view to which a right click leads from here.</summary>
     public CommandRoomCamera? backTarget;
     public int[] clickableGroups = [];
     /// <summary>Metres to what is sharp in a close view; 0 keeps everything sharp.</summary>
     public float focusDistance;
 
-    /// <summary>The player looks from here, or is on his way.</summary>
+    /// <summary>Whether the player looks from here, or is on his way.</summary>
     [State] public bool isActive;
     [State] public Vector3 originLocalPosition;
     [State] public Quaternion originLocalRotation;

@@ -5,7 +5,7 @@ public class CommandRoomClickable : Component
 {
     public const int LAYER = 29;
 
-    /// <summary>On while the pointer is over it: a lamp that shines on it, a ring around it.</summary>
+    /// <summary>Switched on while the pointer is over the thing: a lamp that shines on it, or a ring around it.</summary>
     public SceneObject? hoverActivate;
     public int clickableGroup;
     private List<Collider> colliders = [];

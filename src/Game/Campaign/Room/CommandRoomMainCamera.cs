@@ -14,7 +14,7 @@ public sealed class CommandRoomMainCamera : Component
     [State] public CommandRoomCamera? target;
     /// <summary>Where the pointer last met something that can be clicked.</summary>
     [State] public Vector3 hoverRayPoint;
-    /// <summary>A screen is open before the room.</summary>
+    /// <summary>Whether a screen is open in front of the room: then nothing in the room can be clicked.</summary>
     [State] public bool isLocked;
 
     private Vector3 transitionOriginPosition;

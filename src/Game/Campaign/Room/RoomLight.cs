@@ -5,7 +5,7 @@ public sealed class RoomLight : Component
 {
     private const float CHANGE_TIME = 2.5f;
 
-    /// <summary>In the order of the campaign's phases.</summary>
+    /// <summary>How the room looks in each phase of the day, in the campaign's order.</summary>
     public RoomHour[] hours = [];
     public Light table = null!, window = null!;
     public Light[] fires = [];

@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>The land on paper, with a pin for each place in the colour of who holds it.</summary>
+/// <summary>The land on paper, with a pin for each place in the colour of whoever holds it.</summary>
 public sealed class WallMap : Component
 {
     public SceneObject pinPrefab = null!;
-    /// <summary>Metres on the paper for one on the table.</summary>
+    /// <summary>Metres on the paper for one metre on the table.</summary>
     public float size = 0.65f;
     public Color blue = Color.White, red = Color.White, nobody = Color.White;
     private ModelRenderer[] pins = [];

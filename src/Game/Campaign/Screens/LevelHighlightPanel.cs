@@ -23,7 +23,7 @@ public sealed class LevelHighlightPanel : Component
     private Vector3 marchOffset;
     private int shownRecruits = -1;
 
-    /// <summary>There the upper edge of the window is near, and what is read hangs below the place.</summary>
+    /// <summary>Whether the place lies so far north that the upper edge of the window is near: then texts stand below the place.</summary>
     private bool IsNorthern => level.Transform.LocalPosition.Z > NORTH;
 
     private enum View { Hidden, Recruit, Full, March }
@@ -48,7 +48,7 @@ public sealed class LevelHighlightPanel : Component
         var now = Wanted(ConquestCampaign.instance);
         if (now != view)
             Show(now);
-        // What is closed lets the pointer through, to the place that may lie behind it.
+        // A button that is not shown lets the pointer through, to the place that may lie behind it.
         recruitButton!.Interactable = recruitButton.TargetGraphic!.RaycastTarget = view == View.Recruit && level.CanRecruit();
         if (view == View.Recruit)
             ShowReason(ConquestCampaign.instance.GetRecruitObstacle(level));
@@ -60,11 +60,17 @@ public sealed class LevelHighlightPanel : Component
             Follow(highlightContainer!, place + InfoOffset, view == View.Full ? NOTE : EDGE);
     }
 
-    /// <summary>What is read at length lies beside the place, towards the middle of the map: the place itself stays in sight.</summary>
+    /// <summary>
+    /// Where the card with the texts stands. The full card lies beside the place, towards the middle of the map, so that the place stays in
+    /// sight.
+    /// </summary>
     private Vector3 InfoOffset => view == View.Full ? new(OpensRight ? BESIDE : -BESIDE, 0, 0) : marchOffset;
     private bool OpensRight => level.Transform.LocalPosition.X < 0;
 
-    /// <summary>The card of a march stays open while the player lifts more battalions, so it lies over none of the places that they come from.</summary>
+    /// <summary>
+    /// Finds room for the card of a march. It stays open while the player lifts more battalions, so it covers none of the places that they
+    /// come from.
+    /// </summary>
     private (Vector3 Offset, Vector2 Pivot) FindMarchRoom()
     {
         (Vector3, Vector2) above = (infoAbove, new(0.5f, 0)), below = (infoBefore, new(0.5f, 1)), right = (new(BESIDE, 0, 0), new(0, 0.5f)), left = (new(-BESIDE, 0, 0), new(1, 0.5f));
@@ -100,7 +106,7 @@ public sealed class LevelHighlightPanel : Component
         recruitContainer!.SetActive(view == View.Recruit);
         highlightContainer!.SetActive(view is View.Full or View.March);
         commitButton!.Object.SetActive(view == View.March);
-        // Who marches has read it all, and wants to see his arrows.
+        // A player who puts a march together has read it all, and wants to see his arrows.
         image!.Object.SetActive(view == View.Full);
         descriptionText!.Object.SetActive(view == View.Full);
         var card = RectTransform.Of(highlightContainer);
@@ -111,7 +117,7 @@ public sealed class LevelHighlightPanel : Component
         card.SizeDelta = card.SizeDelta with { X = view == View.Full ? FULL_WIDTH : MARCH_WIDTH };
         if (view == View.March)
             commitButton.GetInChildren<Text>()!.Value = MarchText();
-        // Above all others while it is read.
+        // Lies above all other panels while the player reads it.
         if (view is View.Full or View.March)
             Transform.SiblingIndex = Transform.Parent!.Children.Count - 1;
     }
@@ -129,8 +135,11 @@ public sealed class LevelHighlightPanel : Component
         level.owner == ConquestCampaign.instance.playerTeam ? GameManager.Localized("移動", "mobile")
         : level.owner >= 0 && level.HasAnySoldiers() ? GameManager.Localized("攻擊", "attack") : GameManager.Localized("佔領", "occupation"));
 
-    /// <summary>Stays inside the window and below its bar; what lies behind the player is put far away. What stands still is not drawn anew.</summary>
-    /// <param name="foot">Units that stay free below it: there stands why somebody cannot march.</param>
+    /// <summary>
+    /// Moves a widget over a place, but keeps it inside the window and below the bar at its top. Places behind the player are put far away.
+    /// A widget that stands still is not drawn anew.
+    /// </summary>
+    /// <param name="foot">Units that stay free below the widget, where the player reads why somebody cannot march.</param>
     private static void Follow(SceneObject widget, Vector3 place, float foot = EDGE)
     {
         var point = CommandRoomMainCamera.instance!.camera.WorldToScreen(place);

@@ -13,7 +13,7 @@ public sealed partial class CampaignState
 
     public void SerializeAutoSave() => Serialize(GetAutoSavePath());
 
-    /// <summary>Saves the campaign. A full disk does not end it: it goes on unsaved.</summary>
+    /// <summary>Saves the campaign. If that fails, as on a full disk, the campaign goes on unsaved.</summary>
     public void Serialize(string path)
     {
         try
@@ -28,7 +28,7 @@ public sealed partial class CampaignState
         }
     }
 
-    /// <summary>None when there is no saved campaign; one that makes no sense is put aside and counts as none.</summary>
+    /// <summary>The saved campaign, or null. A file that makes no sense is put aside and counts as none.</summary>
     public static CampaignState? DeserializeAutoSave() => SafeFile.Read(GetAutoSavePath(), Read);
 
     public static CampaignState Deserialize(string path) => Read(File.ReadAllBytes(path));

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Technologies that build upon each other. Each tree is a template of its own, which all who name it share.</summary>
+/// <summary>Technologies that build upon each other. Each tree is a template of its own, shared by everything that names it.</summary>
 public sealed class TechTree : Component
 {
     public const float WINDOW_PADDING = 300, WINDOW_WIDTH = 1000;
@@ -25,7 +25,10 @@ public sealed class TechTree : Component
         !TechManager.IsEntryUnlocked(team, entry)
         && (entry.alwaysAvailable || entries.Contains(entry) && entry.parents.TrueForAll(parent => TechManager.IsEntryUnlocked(team, entries[parent])));
 
-    /// <summary>Each failed draw shortens the list from its end, so that a team dawdles over the last technologies of a tree.</summary>
+    /// <summary>
+    /// Draws a technology that the team could buy; null when there is none. Each failed draw shortens the list from its end, so that the
+    /// last technologies of a tree come late.
+    /// </summary>
     public TechTreeEntry? GetRandomAvailableEntry(int team)
     {
         for (var count = entries.Count; count > 0; count--)

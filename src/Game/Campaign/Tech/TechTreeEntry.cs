@@ -7,11 +7,11 @@ public sealed class TechTreeEntry
     public string name = "", description = "";
     public string nameCn = "", descriptionCn = "";
     public Sprite? icon;
-    /// <summary>From the top left, y downwards.</summary>
+    /// <summary>Where the technology stands in its tree: from the top left, y downwards.</summary>
     public Vector2 position;
-    /// <summary>The entries of the same tree that come first.</summary>
+    /// <summary>Technologies that have to be bought first, by their numbers in the same tree.</summary>
     public List<int> parents = [];
-    /// <summary>It can be bought without them.</summary>
+    /// <summary>Whether it can be bought without its parents.</summary>
     public bool alwaysAvailable;
     public int price = 10;
     public List<ResourceAmount> additionalCosts = [];
