@@ -1,16 +1,16 @@
 namespace Game;
 
 /// <summary>
-/// Who acts when within a frame: lower numbers first, 0 for all that do not care. Somebody breaks when two of these lines change
-/// places: bots decide before their bodies move, weapons fire from where the hands are, cameras see what was drawn last.
+/// The order in which things act within a frame: lower numbers first, 0 for all that do not care. Something breaks when two of these lines
+/// change places: bots decide before their bodies move, weapons fire from where the hands are, cameras see what was drawn last.
 /// </summary>
 public static class FrameOrder
 {
     public const int GameManager = -100;
-    /// <summary>Keys and mouse become the player's control slots.</summary>
+    /// <summary>Reads keys and mouse for the player's soldier.</summary>
     public const int Hands = -90;
     public const int Minds = -80;
-    /// <summary>Bots think, who sees whom.</summary>
+    /// <summary>The registry of soldiers: which bots think in this frame, and who sees whom.</summary>
     public const int Registry = -70;
     public const int Actors = -60;
     public const int Weapons = -50;

@@ -1,14 +1,14 @@
 namespace Game;
 
 /// <summary>
-/// What those who look, shoot or feel for things meet, as sets of layers. The numbers of the layers stand in templates and maps and never
-/// change; the type that lives on a layer names it.
+/// What looks, shots and feet can meet, as sets of layers. The numbers of the layers stand in templates and maps and never change; the type
+/// whose objects lie on a layer names its number.
 /// </summary>
 public static class Masks
 {
-    /// <summary>Water as boats find their way over it.</summary>
+    /// <summary>The layer of the water surfaces on which boats find their way.</summary>
     public const int WATER_LAYER = 4;
-    /// <summary>What no shot meets; the second hides soldiers from bots all the same.</summary>
+    /// <summary>Layers that no shot meets. Things on the second one still hide soldiers from bots.</summary>
     public const int UNTOUCHABLE_LAYER = 22, SIGHT_BLOCKER_LAYER = 23;
 
     public const int Level = 1 << Projectile.LEVEL_LAYER;
@@ -23,6 +23,6 @@ public static class Masks
 
     public const int Shots = ~(1 << Projectile.IGNORE_RAYCAST_LAYER | 1 << FpsActorController.PLAYER_LAYER | 1 << Seat.LAYER
         | 1 << Projectile.NO_ACTOR_COLLISION_LAYER | 1 << UNTOUCHABLE_LAYER | 1 << SIGHT_BLOCKER_LAYER);
-    /// <summary>The same without anything that lives.</summary>
+    /// <summary>What shots meet, but without soldiers and the player's own hands.</summary>
     public const int Solid = Shots & ~(Bodies | 1 << Hitbox.SEATED_LAYER | 1 << FpsActorController.FIRST_PERSON_LAYER);
 }

@@ -10,13 +10,13 @@ public sealed class PackScene : Component
     private static ContentPack? pack;
     private static int toldMistakes;
 
-    /// <summary>The game was started for a scene, and its author has not gone on to another battle since.</summary>
+    /// <summary>Whether the game was started for a scene, and its author has not gone on to another battle since.</summary>
     internal static bool IsOpen => wanted is not null && GameManager.instance.lastMapEntry is null;
 
-    /// <summary>Null when the game was not started for a scene.</summary>
+    /// <summary>The pack that the start option names; null when the game was not started for a scene.</summary>
     internal static string? PackIn(string[] arguments) => Array.Find(arguments, static argument => argument.StartsWith(OPTION, StringComparison.Ordinal))?[OPTION.Length..];
 
-    /// <summary>A scene that cannot be read is an exception: there is nothing else to show.</summary>
+    /// <summary>Reads the pack's scene. Throws when it cannot be read, because there is nothing else to show.</summary>
     internal static void Read(string path)
     {
         pack = ContentPack.Open(path);
@@ -24,7 +24,7 @@ public sealed class PackScene : Component
         pack.ReadAll();
     }
 
-    /// <summary>Also once more, when the battle is over.</summary>
+    /// <summary>Opens the scene: at the start, and again when the battle is over.</summary>
     internal static void Begin() => Scenes.Load(LEVEL);
 
     protected override void OnCreated()
@@ -32,7 +32,7 @@ public sealed class PackScene : Component
         wanted!.Make(Object);
         if (!GameManager.instance)
         {
-            // Nobody else is there who could tell him.
+            // The scene has no game mode tester, and nobody else is there who could tell its author.
             Content.Load<Template>("prefabs/_Managers")!.Make();
             ScriptConsole.instance.LogError("scene.xml needs a <GameModeTester/>, and a <TsGameMode/> on the object whose script is the mode");
             ScriptConsole.instance.Show();

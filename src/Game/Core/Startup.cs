@@ -10,8 +10,8 @@ public static class Startup
     private static Task? reading;
 
     /// <summary>
-    /// Has the largest files read while the driver opens the window. Until <see cref="MakeServices"/> nobody else may make objects: templates
-    /// are made of them.
+    /// Has the largest files read while the driver opens the window. Until <see cref="MakeServices"/> nobody else may make objects, because
+    /// the templates are being built from them.
     /// </summary>
     public static void ReadAhead()
     {
@@ -56,7 +56,7 @@ public static class Startup
             throw new ContentException("The first scene is missing: see scenes/scenes.xml");
     }
 
-    /// <summary>The templates of all services, and whatever they name.</summary>
+    /// <summary>Reads the templates of all services, and whatever they name.</summary>
     private static Task ReadServices()
     {
         CollisionLayers.Set();

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Where the player looks from, whatever he does.</summary>
 public sealed partial class GameManager
 {
-    /// <summary>What the player sees through.</summary>
+    /// <summary>The camera through which the player sees.</summary>
     public static Camera? GetMainCamera()
     {
         var spectator = SpectatorCamera.instance ? SpectatorCamera.instance.Get<Camera>() : null;

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>What the game is asked for when it is started.</summary>
+/// <summary>The options with which the game can be started.</summary>
 public sealed partial class GameManager
 {
-    /// <summary>Tries out a content pack: the match has its content and nobody but the player.</summary>
+    /// <summary>Whether a content pack is being tried out: the match has only its content, and nobody but the player.</summary>
     public bool testContentModMode;
 
-    /// <summary>An option and its parameter come as one argument, with a blank between them: "-map Sence_00".</summary>
+    /// <summary>Obeys one start option. The option and its parameter come as one argument, with a blank between them: "-map Sence_00".</summary>
     internal void HandleArgument(string argument)
     {
         var blank = argument.IndexOf(' ');
@@ -25,7 +25,7 @@ public sealed partial class GameManager
                 break;
             case "-editmap":
                 Log.Info("Load custom map: " + parameter);
-                // A name alone is one of the player's own maps.
+                // A name without a path is one of the player's own maps.
                 StartWithDefaults(SceneConstructor.InstantActionMapsEntry(File.Exists(parameter) ? Path.GetFullPath(parameter) : parameter, SceneConstructor.Mode.Edit));
                 break;
             case "-map":

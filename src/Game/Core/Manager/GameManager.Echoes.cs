@@ -3,16 +3,16 @@ namespace Game;
 /// <summary>The echoes of shots.</summary>
 public sealed partial class GameManager
 {
-    /// <summary>Below it lie the voices that all echoes share.</summary>
+    /// <summary>Holds the sources that all echoes share.</summary>
     public Transform? reflectionAudioSourceParent;
-    /// <summary>One for each kind of weapon that leaves an echo, from handgun to tank.</summary>
+    /// <summary>The echo of each kind of weapon that leaves one, from handgun to tank: in the open, and close to walls.</summary>
     public AudioClip[] reflectionsOpen = [], reflectionsClose = [];
 
     private static readonly (float Far, float Near, int Priority)[] echoes = [(200, 10, 1), (200, 10, 3), (300, 20, 8), (400, 40, 15), (700, 100, 25)];
     private AudioSource[] echoVoices = [];
     private int[] echoPriorities = [];
 
-    /// <summary>Plays the echo of a shot on a free voice, or on one whose echo matters less.</summary>
+    /// <summary>Plays the echo of a shot on a free source, or on one whose echo matters less.</summary>
     public static void PlayReflectionSound(bool playerWeapon, bool isAuto, Weapon.ReflectionSound reflectionType, float volume, Vector3 position)
     {
         if (reflectionType > Weapon.ReflectionSound.None)

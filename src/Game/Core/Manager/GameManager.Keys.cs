@@ -3,7 +3,10 @@ namespace Game;
 /// <summary>The keys that mean the same everywhere and cannot be changed.</summary>
 public sealed partial class GameManager
 {
-    /// <summary>The score and the other signs of the mode are shown; Home switches them. Health, map and marks are not the mode's and stay.</summary>
+    /// <summary>
+    /// Whether the score and the mode's other signs are shown; the key Home switches them. Health, map and marks do not belong to the mode
+    /// and stay.
+    /// </summary>
     public bool hudEnabled = true;
 
     private void StepInput()

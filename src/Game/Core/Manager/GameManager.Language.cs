@@ -3,10 +3,10 @@ namespace Game;
 /// <summary>The language that the game speaks.</summary>
 public sealed partial class GameManager
 {
-    /// <summary>"en" or "cn".</summary>
+    /// <summary>The language that the player has chosen: "en" or "cn".</summary>
     public static string gameLanguage = "en";
 
-    /// <summary>Comes with the new language, just before it holds.</summary>
+    /// <summary>Raised with the new language, just before that holds.</summary>
     public static event Action<string>? onLanguageChanged;
 
     public static void SetupLanguage(string code)

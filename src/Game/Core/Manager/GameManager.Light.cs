@@ -1,18 +1,18 @@
 namespace Game;
 
-/// <summary>The light of the scene, for those who have to match it.</summary>
+/// <summary>The light of the scene, for things that have to match it.</summary>
 public sealed partial class GameManager
 {
     public Color sceneAmbientColor, sceneSunlightColor;
     public Light? sceneSunlight;
 
-    /// <summary>Nothing stands between the sun and a place; true also where no sun shines at all.</summary>
+    /// <summary>Whether nothing stands between the sun and a place; true also where no sun shines at all.</summary>
     public static bool IsInSunlight(Vector3 position) =>
         !instance.sceneSunlight || !Physics.Raycast(position, -instance.sceneSunlight.Transform.Forward, out _, 9999, SUNLIGHT_RAY_MASK);
 
     private const int SUNLIGHT_RAY_MASK = Masks.Solid;
 
-    /// <summary>Measures the light of the scene for those who have to match it.</summary>
+    /// <summary>Measures the light of the scene for things that have to match it.</summary>
     public void UpdateSceneLight()
     {
         var (sky, equator, ground) = (RenderSettings.AmbientSky.ToVector(), RenderSettings.AmbientEquator.ToVector(), RenderSettings.AmbientGround.ToVector());

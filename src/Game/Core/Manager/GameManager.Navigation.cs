@@ -1,15 +1,18 @@
 namespace Game;
 
-/// <summary>Meshes to find ways on, for levels that bring none.</summary>
+/// <summary>Navigation meshes, on which bots find their way, for levels that bring none.</summary>
 public sealed partial class GameManager
 {
     private const string cacheEnding = ".bytes";
 
-    /// <summary>The next level is not played: its navigation meshes are worked out and written to a file.</summary>
+    /// <summary>Whether the next level is not to be played: only its navigation meshes are worked out and written to a file.</summary>
     public bool generateNavCache;
     public string navCacheWritebackPath = "";
 
-    /// <summary>Levels from map files bring their manager, and mostly their navigation meshes; only without these the level is scanned.</summary>
+    /// <summary>
+    /// Prepares the ways of bots in a level from a map file. Most such levels bring their navigation meshes; only without these the level
+    /// is scanned.
+    /// </summary>
     private void SetupCustomLevelPathfinding()
     {
         if (!PathfindingManager.instance)

@@ -20,11 +20,11 @@ public sealed partial class GameManager
         SetTimeScale(1);
     }
 
-    /// <summary>1 is usual, 0.2 is slow motion, which is heard as well.</summary>
+    /// <summary>Sets how fast time goes: 1 is usual, 0.2 is slow motion, which is heard as well.</summary>
     public static void SetTimeScale(float scale)
     {
         Clock.Scale = scale;
-        // A pause needs no physics; the length of its steps is wanted again afterwards.
+        // A pause needs no physics steps; their length stays as it was for afterwards.
         if (scale > 0)
             Clock.StepLength = scale / 60;
         if (SoundMixer.Find("Effects") is { } effects)

@@ -6,12 +6,12 @@ public sealed partial class GameManager
     private const int menu = 2, loadingScreen = 3;
     internal static readonly Vector3 earthGravity = new(0, -9.81f, 0);
     private bool isInNoGameplayScene;
-    /// <summary>What the player has put together for his own matches, while a campaign sets up its battles.</summary>
+    /// <summary>Keeps what the player has put together for his own matches while a campaign sets up its battles; null otherwise.</summary>
     private (GameInfoContainer Teams, GameModeParameters Parameters, bool AreChosen, InstantActionMaps.MapEntry? Map)? ownMatch;
 
-    /// <summary>The level was built at run time from a map file.</summary>
+    /// <summary>Whether the level was built at run time from a map file.</summary>
     public static bool IsInCustomLevel() => Scenes.Active.BuildIndex == -1;
-    /// <summary>The scene is a level, whether a match runs in it already or not.</summary>
+    /// <summary>Whether the scene is a level, with a match in it already or not.</summary>
     public static bool IsIngame() => !instance.isInNoGameplayScene && (IsInCustomLevel() || Scenes.Active.BuildIndex > loadingScreen);
     public static bool IsInMainMenu() => Scenes.Active.BuildIndex == menu;
     public static bool IsInLoadingScreen() => Scenes.Active.BuildIndex == loadingScreen;
@@ -32,7 +32,7 @@ public sealed partial class GameManager
     private void OnSceneLoaded(Scene scene, LoadMode mode)
     {
         CancelAll();
-        Preferences.Save();     // what the battle has earned
+        Preferences.Save();     // keeps what the player has earned in the battle
         if (scene.Name != "MapEditor-GameScene")
             MapEditor.isTestingMap = false;
         UnpauseGame();
@@ -69,7 +69,7 @@ public sealed partial class GameManager
         }
         else
         {
-            FramePace.Limit = IsInLoadingScreen() ? 0 : GetClampedScreenRefreshRate();      // a level is built between pictures
+            FramePace.Limit = IsInLoadingScreen() ? 0 : GetClampedScreenRefreshRate();      // a level is built between pictures: the more of them, the sooner it is done
             var comesFromMatch = ingame;
             ingame = false;
             if (!IsInLoadingScreen())
@@ -78,7 +78,7 @@ public sealed partial class GameManager
         Options.ApplyAtEndOfFrame();
     }
 
-    /// <summary>The next battle is fought with what the campaign gives the teams.</summary>
+    /// <summary>Gives the teams of the next battle what they have in the campaign.</summary>
     internal void ArmForCampaign(GameInfoContainer teams)
     {
         ownMatch ??= (teamInfo, gameModeParameters, hasNonDefaultGameModeParameters, lastMapEntry);
@@ -98,7 +98,7 @@ public sealed partial class GameManager
         generateNavCache = false;
         if (restartArmed && lastMapEntry is { } entry)
         {
-            // The way through the menu ends no campaign: its battle begins anew as what it was.
+            // A restart leads through the menu. That must not end a campaign: its battle begins anew as what it was.
             restartArmed = false;
             StartLevel(entry, gameModeParameters);
             return;

@@ -13,7 +13,7 @@ public sealed partial class GameManager
     public static SoundGroup? playerVehicleInteriorMixerGroup => Group("PlayerVehicleInterior");
     public AudioSource? secretTapeSound;
 
-    /// <summary>Loads the mixers, so that the ears are as open before the first match as in it.</summary>
+    /// <summary>Loads the mixers, and makes sounds as loud before the first match as in it.</summary>
     public static void LoadMixers()
     {
         SoundMixer.Load("sounds/mixers.xml");
@@ -27,7 +27,7 @@ public sealed partial class GameManager
         _ => mixerNames[(int)mixer],
     });
 
-    /// <param name="canSee">Nothing muffles the sound on its way to the player.</param>
+    /// <param name="canSee">Whether nothing muffles the sound on its way to the player.</param>
     public static void UpdateSoundOutputGroupCombat(AudioSource source, float distance, bool canSee) => source.Output = Group(
         distance < USE_FARAWAY_MIX_DISTANCE ? canSee ? "Combat" : "CombatMuffled" : canSee ? "CombatFar" : "CombatMuffledFar");
 
@@ -49,7 +49,7 @@ public sealed partial class GameManager
 
     private static SoundGroup? Group(string name) => SoundMixer.FindGroup(name);
 
-    /// <summary>Lets what already sounds in a level be heard as part of its world.</summary>
+    /// <summary>Lets the sounds that a level brings be heard as part of its world.</summary>
     private static void RouteSoundsOfScene()
     {
         foreach (var source in Scenes.FindAll<AudioSource>())

@@ -12,11 +12,11 @@ public sealed partial class GameManager
     public LateTemplate? halloweenPrefab;
 
     public SceneObject? defaultGameModePrefab, editorTestGameModePrefab;
-    /// <summary>By the number of the kind.</summary>
+    /// <summary>The template of each <see cref="GameModeType"/>, by its number.</summary>
     public SceneObject?[] officialGameModePrefabs = [];
 
     public SceneObject? defaultWaterSplashLargePrefab, defaultWaterSplashPrefab, bulletSplashPrefab;
-    /// <summary>A level may bring its own for one match.</summary>
+    /// <summary>Splashes that a level brings for one match; null for the usual ones.</summary>
     public SceneObject? waterSplashLargePrefab, waterSplashPrefab;
     public ToggleableItem? defaultNightVisionGoggles;
     /// <summary>The faces of those who speak on the radio.</summary>
@@ -55,7 +55,7 @@ public sealed partial class GameManager
             Impacts.Show(template, position, Vector3.UnitY);
     }
 
-    /// <summary>A copy, or nothing where the game brings no such template.</summary>
+    /// <summary>Makes a copy, or nothing where the game brings no such template.</summary>
     private static SceneObject? Make(SceneObject? template, Vector3 position = default, Quaternion? rotation = null) =>
         template ? template.Copy(null, position, rotation ?? Quaternion.Identity) : null;
 }

@@ -12,10 +12,10 @@ public sealed partial class GameManager : Component
 
     public static GameManager instance = null!;
 
-    /// <summary>What the match is played with.</summary>
+    /// <summary>What both teams fight with in the match.</summary>
     public GameInfoContainer teamInfo = new();
     public GameModeParameters gameModeParameters = new();
-    /// <summary>Somebody has set the parameters, and menus show them again.</summary>
+    /// <summary>Whether somebody has set the parameters: then menus show them again.</summary>
     public bool hasNonDefaultGameModeParameters;
     public InstantActionMaps.MapEntry? lastMapEntry;
     public GameModeType currentGameMode = GameModeType.Battalion;
@@ -58,16 +58,16 @@ public sealed partial class GameManager : Component
 
     public static GameModeParameters GameParameters() => instance.gameModeParameters;
     public static int PlayerTeam() => GameParameters().playerTeam;
-    /// <summary>Who only looks on is told of the battle as the blue side sees it.</summary>
+    /// <summary>Whether a team is the player's. Somebody who only watches is told of the battle as the blue side sees it.</summary>
     internal static bool IsPlayersSide(int team) => team == (PlayerTeam() == 1 ? 1 : 0);
     public static bool IsSpectating() => PlayerTeam() == SPECTATOR_TEAM;
     public static bool IsPlayingCampaign() => instance.isPlayingCampaign;
     public static bool IsTestingContentMod() => instance.testContentModMode;
-    /// <summary>There is no such service on this system.</summary>
+    /// <summary>Whether the game can reach a workshop. There is none on this system.</summary>
     public static bool IsConnectedToSteam() => false;
     public static SceneObject? GetGameModePrefab(GameModeType type) => instance.officialGameModePrefabs.ElementAtOrDefault((int)type);
 
-    /// <summary>All that content packs bring is there too.</summary>
+    /// <summary>Called when all content packs have been read.</summary>
     public void OnAllContentLoaded()
     {
         if (!testContentModMode)

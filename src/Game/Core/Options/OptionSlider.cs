@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A setting with a range.</summary>
+/// <summary>A setting with a range on the options screen.</summary>
 public sealed partial class OptionSlider : Component
 {
     public enum Id

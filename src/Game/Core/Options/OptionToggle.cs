@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A setting that is on or off.</summary>
+/// <summary>A setting on the options screen that is on or off.</summary>
 public sealed partial class OptionToggle : Component
 {
     public enum Id

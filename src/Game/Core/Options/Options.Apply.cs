@@ -8,7 +8,7 @@ public sealed partial class Options
     private static List<SceneObject> weatherObjects = [];
 
     /// <summary>Puts the settings into effect.</summary>
-    /// <param name="startup">A new scene: its weather and ground are found and thinned out, which must happen only once.</param>
+    /// <param name="startup">True for a new scene: its weather is found and its ground thinned out, which must happen only once.</param>
     public static void Apply(bool startup)
     {
         SetVolume("Effects", GetSlider(OptionSlider.Id.SfxVolume));
@@ -36,7 +36,7 @@ public sealed partial class Options
         GameManager.OnOptionsApplied();
     }
 
-    /// <summary>For a new scene, once everything in it stands.</summary>
+    /// <summary>Puts the settings into effect in a new scene, once everything in it is there.</summary>
     public static void ApplyAtEndOfFrame()
     {
         GameManager.instance.Run(Wait());

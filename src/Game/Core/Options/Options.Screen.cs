@@ -1,6 +1,6 @@
 namespace Game;
 
-// The screen on which the player changes the settings: one canvas with three tabs.
+/// <summary>The screen on which the player changes the settings: one canvas with three tabs.</summary>
 public sealed partial class Options
 {
     public static Options? instance;
@@ -8,9 +8,9 @@ public sealed partial class Options
     public Canvas? canvas, gameOptions, inputOptions, videoOptions;
     /// <summary>Covers the battle behind the screen.</summary>
     public Image? background;
-    /// <summary>What cannot be changed while a match runs.</summary>
+    /// <summary>Settings that cannot be changed while a match runs.</summary>
     public List<SceneObject> disableIngameSelectables = [];
-    /// <summary>What a match that runs does not follow any more. It can be changed there, and says so.</summary>
+    /// <summary>Settings that a running match no longer follows. They can be changed there, and say so.</summary>
     public List<SceneObject> nextBattleOptions = [];
     public Text? applyFeedbackText, botnamesText;
     public Dropdown? inputPresetDropdown;
@@ -80,7 +80,7 @@ public sealed partial class Options
     {
         if (!canvas!.Enabled)
             return;
-        // Whoever closes the window has left the page, too.
+        // Closing the window counts as leaving this screen.
         if (Window.IsClosing)
             Save();
         if (applyFeedbackText)
@@ -89,7 +89,7 @@ public sealed partial class Options
 
     public override bool IsShown => canvas!.Enabled;
 
-    /// <summary>Keeps what was changed. A list that is open closes alone, and a key that waits to be bound is given up.</summary>
+    /// <summary>Saves the changes at Escape. If a list is open or a key waits to be bound, only that ends.</summary>
     public override bool StepBack()
     {
         if (!Dropdown.HideOpened() && !Array.Exists(inputBinders, binder => binder.waitingForRebind))
@@ -105,7 +105,7 @@ public sealed partial class Options
             toggle.SetWithoutEvent(true);
     }
 
-    /// <summary>The first entry only says what the list is for.</summary>
+    /// <summary>Binds all keys as a preset has them. The first entry of the list only says what the list is for.</summary>
     public void LoadInputPreset(int index)
     {
         if (index <= 0)
@@ -132,7 +132,7 @@ public sealed partial class Options
         closeButton!.Clicked += Save;
     }
 
-    /// <summary>Some settings are heard or felt while their slider moves.</summary>
+    /// <summary>Calls something while a slider moves: some settings are to be heard or felt at once.</summary>
     private void OnDrag(OptionSlider.Id id, Action<float> call) =>
         Object.GetAllInChildren<OptionSlider>(includeInactive: true).Find(option => option.id == id)!.GetInChildren<Slider>(includeInactive: true)!.Changed += call;
 
@@ -150,7 +150,7 @@ public sealed partial class Options
             MainMenu.instance.OpenPageIndex(MainMenu.PAGE_MENU);
     }
 
-    /// <summary>Where the player is after the settings were saved.</summary>
+    /// <summary>Closes the screen after the settings were saved. Where it stays open it tells the player that they were.</summary>
     private void LeaveAfterSave()
     {
         if (GameManager.IsIngame() || Scenes.Active.Name == "Menu")

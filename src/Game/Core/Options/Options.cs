@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The player's settings, through which the whole game reads them; there and right also without a screen to change them on.</summary>
+/// <summary>The player's settings, from which the whole game reads them. They also work without the screen on which they are changed.</summary>
 public sealed partial class Options : FrontScreen
 {
     /// <summary>Where the quality is stored: 0, 1 or 2. Services that judge the machine know it by this name.</summary>
@@ -60,7 +60,7 @@ public sealed partial class Options : FrontScreen
     public static float GetSlider(OptionSlider.Id id) => sliders[id];
     public static void SetSlider(OptionSlider.Id id, float value) => sliders[id] = value;
 
-    /// <summary>Squared, so that a slider is fine at its slow end.</summary>
+    /// <summary>The slider's value squared, so that it is fine at its slow end.</summary>
     public static float GetScaledMouseSensitivity(OptionSlider.Id id) => GetSlider(id) * GetSlider(id);
 
     /// <summary>Keeps all settings and puts them into effect.</summary>

@@ -26,7 +26,7 @@ public sealed class StoredOptions<TId, T>(Func<TId, string> key, Func<string, T,
         }
     }
 
-    /// <summary>Not saved since.</summary>
+    /// <summary>Whether a setting was changed since the last save.</summary>
     public bool HasChanged(TId id) => changed.Contains(id);
 
     public void Save()

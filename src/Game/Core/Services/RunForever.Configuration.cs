@@ -7,13 +7,13 @@ public sealed partial class RunForever
 {
     private const int LONGEST_CONFIGURATION = 1 << 20;
 
-    /// <summary>Which advertisements there are, and what the network calls their places.</summary>
+    /// <summary>Which advertisements there are, and the network's names for their places.</summary>
     public bool EnableADReward, EnableADFullScreen, EnableADSplash, EnableADBanner, GoogleTest;
     public string GADReward = "", GADInter = "", GADSplash = "", GADBanner = "";
-    /// <summary>The maker of advertisements is ready.</summary>
+    /// <summary>Whether the maker of advertisements is ready.</summary>
     public bool IsInitGAD;
 
-    /// <summary>The document that came with the game counts from the first frame on, so that nobody waits for a network.</summary>
+    /// <summary>Takes the configuration that came with the game, so that nobody waits for a network, and then asks for a newer one.</summary>
     private void ReadConfiguration()
     {
         Preferences.Set("NoWatchAD", 0);
@@ -22,7 +22,7 @@ public sealed partial class RunForever
             Run(Download(address));
     }
 
-    /// <summary>A newer document from the server of an edition that has one.</summary>
+    /// <summary>Gets a newer configuration from the server of an edition that has one.</summary>
     private IEnumerator<Wait> Download(string address)
     {
         var answer = Web.Get(address, LONGEST_CONFIGURATION);
@@ -30,7 +30,7 @@ public sealed partial class RunForever
         Install(() => Encoding.UTF8.GetString(answer.GetAwaiter().GetResult()));
     }
 
-    /// <summary>All or nothing: a text that is no configuration changes nothing.</summary>
+    /// <summary>Takes over a configuration, all or nothing: a text that is none changes nothing.</summary>
     internal void Install(Func<string> text)
     {
         try

@@ -1,6 +1,6 @@
 namespace Game;
 
-// A second kind of rank, by experience. Screens show the one that kills lead to; this one waits for somebody who awards it.
+/// <summary>A second kind of rank, by experience. Nothing in the game awards it: screens show the rank that kills lead to.</summary>
 public sealed partial class RunForever
 {
     private const string EXPERIENCE = "Exp";

@@ -1,13 +1,15 @@
 namespace Game;
 
-// Advertisements that come unasked keep their distance. All of it is game time: a pause lasts.
+/// <summary>Keeps time between advertisements that nobody asked for. It is game time, which stands still in a pause.</summary>
 public sealed partial class RunForever
 {
     /// <summary>Seconds before the first advertisement may come, and from each to the next.</summary>
     public int FullDJS, FullDjsJGTime;
-    /// <summary>The first wait is over.</summary>
+    /// <summary>Whether the first wait is over.</summary>
     public bool IsDeadFull;
-    /// <summary>One was shown a moment ago. Those of the networks' own order count by themselves.</summary>
+    /// <summary>
+    /// Whether an advertisement was shown a moment ago. Those that come in the networks' own order are counted apart, by the second one.
+    /// </summary>
     public bool StartFull, StartNewFull;
     private Routine? firstWait;
 
@@ -19,7 +21,7 @@ public sealed partial class RunForever
         IsDeadFull = true;
     }
 
-    /// <summary>Keeps the next one away for a while.</summary>
+    /// <summary>Keeps the next advertisement away for a while.</summary>
     public IEnumerator<Wait> StartFullTime()
     {
         StartFull = true;

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Whose turn it is among the voices and words that take turns.</summary>
+/// <summary>Which voice or words come next, where several take turns.</summary>
 public sealed partial class RunForever
 {
-    /// <summary>Which of its clips a voice cue plays next; who plays one moves on to the next.</summary>
+    /// <summary>The clip that each voice cue plays next. Whoever plays it moves on to the one after it.</summary>
     public int DieTime, RevoerTime, KillTime, DJSTime, XueLiangTime;
     /// <summary>Which words the next capture is announced with, for the own side and for the enemy's.</summary>
     public int OwnerPatyWord, EmyPatyWord;

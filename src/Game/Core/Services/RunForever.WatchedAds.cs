@@ -26,10 +26,10 @@ public sealed partial class RunForever
 
     public static void LockWeaponAd(string name) => Store(name, 0);
 
-    /// <summary>Enough was watched for this weapon: it is the player's for good.</summary>
+    /// <summary>Whether enough was watched for this weapon: then it is the player's for good.</summary>
     public static bool HasTimesLimitUp(string name) => GetWatched(name) >= ConfigDyncmicClient.ins.GetLimitTimes(name);
 
-    /// <summary>Advertisements for this weapon, in all runs.</summary>
+    /// <summary>How many advertisements were watched for this weapon, in all runs.</summary>
     public static int GetWatched(string name) => Preferences.Get("wp_ad_" + name, 0);
 
     private static void Count(string name, int more) => Store(name, GetWatched(name) + more);

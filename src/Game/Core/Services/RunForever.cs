@@ -8,25 +8,25 @@ public sealed partial class RunForever : Component
 {
     public static RunForever ins = null!;
 
-    /// <summary>The services could not be asked.</summary>
+    /// <summary>Whether the services could not be reached.</summary>
     public static bool NetError;
 
     /// <summary>What the player takes into his next life.</summary>
     public WeaponManager.LoadoutSet ChoseWeapons = new();
-    /// <summary>A bombardment runs: its launchers fire without a soldier.</summary>
+    /// <summary>Whether a bombardment runs: its launchers fire without a soldier.</summary>
     public bool IsZDShot;
     /// <summary>Whether the player's last try to board a vehicle went well.</summary>
     public bool IsCanShangChe = true;
     /// <summary>Weapons that the loadout screen recommends, unlocked for this run.</summary>
     public bool UnLockTSWP1, UnLockTSWP2, UnLockTSWP3;
     public string WeaoponName = "";
-    /// <summary>This edition is too old: where there is a newer one, and what the player reads about it.</summary>
+    /// <summary>Whether this edition is too old, where there is a newer one, and what the player reads about it.</summary>
     public bool VersionOut;
     public string Url = "", TipWord = "";
     public bool IsReviewMode, IsDazuRoFight, IsHaveBlood = true;
-    /// <summary>What flags over points of team 1 and team 0 are made of.</summary>
+    /// <summary>The materials of flags over points of team 1 and of team 0.</summary>
     public Material? RedFlag, BlueFlag;
-    /// <summary>The measurement of this machine may begin.</summary>
+    /// <summary>Whether the measurement of this machine may begin.</summary>
     public bool IsStartPaoFen;
 
     protected override void OnCreated()
@@ -43,7 +43,10 @@ public sealed partial class RunForever : Component
         MatchEvents.Listen<ActorSpawned>(Audience.Sounds, GreetPlayer);
     }
 
-    /// <summary>Lets the measurement of this machine begin in a little while. Once, also for who leaves before there is a result.</summary>
+    /// <summary>
+    /// Lets the measurement of this machine begin in a little while. That happens only once, even if the player leaves before there is a
+    /// result.
+    /// </summary>
     public IEnumerator<Wait> PaoFenStart()
     {
         yield return Wait.Seconds(3);

@@ -9,7 +9,7 @@ public abstract class SingletonBehavior<T> : Component where T : SingletonBehavi
 
     public static T GetInstance()
     {
-        // Being created, the service enters itself here.
+        // The new service enters itself here while it is created.
         if (!instance)
             instance = new SceneObject(typeof(T).Name).Add<T>();
         return instance;

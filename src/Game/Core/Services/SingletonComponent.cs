@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Base of a service of which a scene brings the only one; a later copy removes its whole object.</summary>
+/// <summary>Base of a service that a scene brings and of which there is only one: a second one removes its whole object.</summary>
 public abstract class SingletonComponent<T> : Component where T : SingletonComponent<T>
 {
     private static T? instance;

@@ -20,7 +20,7 @@ public sealed class SuperKey : Component
         }
     }
 
-    /// <summary>The player takes none.</summary>
+    /// <summary>Whether the player takes no damage, against what the name says.</summary>
     public static bool IsTakeDamage() => ins && ins.isTakeDamage;
     public static bool IsFastMovement() => ins && ins.isFastMovement;
 
@@ -40,7 +40,7 @@ public sealed class SuperKey : Component
             isFastTimeScale = false;
     }
 
-    /// <summary>The next weapon of the game, or the one before.</summary>
+    /// <summary>Gives the player the next weapon of the game, or the one before.</summary>
     public void TestGiveEntryToPlayer(bool add)
     {
         var entries = WeaponManager.instance.weapons;

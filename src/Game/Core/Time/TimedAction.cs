@@ -1,12 +1,12 @@
 namespace Game;
 
 /// <summary>
-/// A countdown: start it, then ask each frame whether it has run out. A value without an owner, so keep it in a plain field;
-/// a copy counts on its own.
+/// A countdown: start it, then ask each frame whether it has run out. Keep it in a plain field: it is a struct, and a copy counts on its
+/// own.
 /// </summary>
 public struct TimedAction(float lifetime, bool unscaledTime = false)
 {
-    /// <summary>Seconds that the next start gives.</summary>
+    /// <summary>Seconds that the countdown takes from its next start.</summary>
     public float lifetime = lifetime;
     public bool unscaledTime = unscaledTime;
     private float end;
@@ -32,7 +32,7 @@ public struct TimedAction(float lifetime, bool unscaledTime = false)
 
     public readonly float GetTime() => unscaledTime ? Clock.UnscaledTime : Clock.Time;
     public readonly float GetEnd() => end;
-    /// <summary>Negative once the end has passed.</summary>
+    /// <summary>Seconds until the end; negative once that has passed.</summary>
     public readonly float Remaining() => end - GetTime();
     public readonly float Elapsed() => lifetime - Remaining();
     /// <summary>0 at the start, 1 from the end on.</summary>
@@ -40,8 +40,8 @@ public struct TimedAction(float lifetime, bool unscaledTime = false)
     public readonly bool TrueDone() => end <= GetTime();
 
     /// <summary>
-    /// Tells the end one query late, once for each start: who moves something along <see cref="Ratio"/> while this is false
-    /// gets a last pass with the ratio at 1.
+    /// Tells the end one query late, once for each start: whoever moves something along <see cref="Ratio"/> while this is false gets a last
+    /// pass with the ratio at 1.
     /// </summary>
     public bool Done()
     {
