@@ -3,10 +3,10 @@ namespace Game;
 /// <summary>Shows on a weapon how many rounds are left in it.</summary>
 public sealed class AmmoCountUiText : Component
 {
-    /// <summary>Counts what is carried instead of what is loaded.</summary>
+    /// <summary>Shows the spare rounds instead of those that are loaded.</summary>
     public bool spareAmmo;
     public Text? text;
-    /// <summary>The one that carries the counter, unless another is named.</summary>
+    /// <summary>The weapon whose rounds are counted; null for the one that carries this text.</summary>
     public Weapon? weapon;
     private int shown = int.MinValue;
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a bot's copy of a weapon has: the weapon itself, and what others see in the hands.</summary>
+/// <summary>Says which parts a bot's copy of a weapon has: the weapon itself, and what others see in his hands.</summary>
 internal sealed class BotsWeapon(Weapon template) : CopyPlan
 {
     private Weapon.Configuration Settings => template.configuration;
@@ -15,7 +15,9 @@ internal sealed class BotsWeapon(Weapon template) : CopyPlan
         return IsPartOfOutside(item.Transform) || !AreMuzzlesInHand() ? Copied.Whole : Copied.Below;
     }
 
-    /// <summary>Whether others see something of it or below it. Muzzles count; cartridges fly for the player alone.</summary>
+    /// <summary>
+    /// Whether others see anything of a part or below it. Muzzles count as seen. Cartridges do not: only the player sees his own fly.
+    /// </summary>
     private bool IsSeenByOthers(Transform part)
     {
         if (IsMuzzle(part))

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Knows what the harm of this moment is done with, for whoever tells the victim. A grenade flies and a vehicle burns for a while; he who threw
-/// or fired may hold something else by then.
+/// Knows what harm is being done with at this moment, so that the victim can be told. A grenade flies and a vehicle burns for a while:
+/// whoever threw or fired may hold something else by then.
 /// </summary>
 public static class MeansOfHarm
 {
@@ -10,13 +10,13 @@ public static class MeansOfHarm
     private static Weapon? weapon;
     private static bool isKnown;
 
-    /// <summary>Until the result is disposed of, all harm is done with this weapon; with none, no weapon is named.</summary>
+    /// <summary>Until the result is disposed of, all harm is done with this weapon; null names none.</summary>
     public static Use Of(Weapon? weapon) => new(weapon, "");
 
-    /// <summary>The same for what is no weapon, or has been one long ago.</summary>
+    /// <summary>Until the result is disposed of, all harm is done with the thing of this name: no weapon, or one that no longer exists.</summary>
     public static Use Of(string name) => new(null, name);
 
-    /// <summary>What he does it with: what he holds, unless something else is known.</summary>
+    /// <summary>Names what an attacker does harm with: the weapon that he holds, unless something else is known.</summary>
     public static string NameFor(Actor attacker) => !isKnown ? NameOf(attacker.activeWeapon) : ReferenceEquals(weapon, null) ? name! : NameOf(weapon);
 
     /// <summary>Guns that belong to a vehicle go by its name.</summary>
@@ -30,7 +30,7 @@ public static class MeansOfHarm
     [ResetsStatics]
     private static void Reset() => (weapon, name, isKnown) = (null, null, false);
 
-    /// <summary>Ends with what was known before.</summary>
+    /// <summary>Lasts until it is disposed of. Then what was known before counts again.</summary>
     public readonly ref struct Use
     {
         private readonly Weapon? outerWeapon;

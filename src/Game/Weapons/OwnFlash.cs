@@ -1,14 +1,14 @@
 namespace Game;
 
 /// <summary>
-/// Fits the fire at the muzzles to the eye of him who holds the weapon: what others see from afar would blind him. While he aims it stays
-/// below the sights, or it would burn on the very man he aims at.
+/// Fits the fire at the muzzles to the eye of whoever holds the weapon: what others see from afar would blind him. While he aims, the fire
+/// stays below the sights and does not cover his target.
 /// </summary>
 internal sealed class OwnFlash(List<ParticleSystem> muzzleFlashes)
 {
     private const float SIZE = 0.45f, SIZE_AIMED = 0.28f, DROP_AIMED = 0.035f, BLINK = 0.1f;
 
-    // Select would have to be compiled for these pairs in the very frame in which the player goes ashore.
+    // No Select: it would have to be compiled for these pairs in the very frame in which the player comes into the battle.
     private readonly List<(Transform Flash, Vector3 Place)> flashes = muzzleFlashes.ConvertAll(static flash => (flash.Transform, flash.Transform.LocalPosition));
     private readonly List<(ParticleSystem System, Vector2 Size)> parts =
         muzzleFlashes.SelectMany(static flash => flash.Object.GetAllInChildren<ParticleSystem>(includeInactive: true)).ToList().ConvertAll(static part => (part, part.Size));

@@ -4,7 +4,7 @@ namespace Game;
 [UsedAgain, ForAuthors("Weapons and shots")]
 public class ShellLoadedWeapon : Weapon
 {
-    /// <summary>Seconds that a bot needs, who has no such animation.</summary>
+    /// <summary>Seconds that a bot needs for each shell: his weapon has no such animation.</summary>
     public float aiReloadTimePerShell = 0.4f;
 
     public override void Reload(bool overrideHolstered = false)
@@ -16,7 +16,7 @@ public class ShellLoadedWeapon : Weapon
             animator.ResetTrigger("reloadDone");
             base.Reload();
             Cancel(nameof(ReloadDone));
-            StopStandardReload();       // it would fill the magazine at once in the midst of the shells
+            StopStandardReload();       // the usual reload would fill the magazine at once in the midst of the shells
             SetReloadingPose(reloading);
             return;
         }
@@ -24,7 +24,7 @@ public class ShellLoadedWeapon : Weapon
         base.Reload();
     }
 
-    /// <summary>One more shell is in.</summary>
+    /// <summary>Called by the animation when one more shell is in.</summary>
     [AnimationEvent]
     public void NewShell()
     {

@@ -12,7 +12,7 @@ public sealed class SoundTakes
     {
         if (Content.Has<AudioClip>(name))
             clips.Add(Content.Load<AudioClip>(name)!);
-        // Who has the first recording has all: a pack's own shot is not mixed with the game's.
+        // Whoever brings the first recording brings all of them: a pack's own shot is not mixed with the game's.
         var owner = Content.OwnerOf<AudioClip>(name + "-1");
         for (var i = 1; Content.Has<AudioClip>($"{name}-{i}") && Content.OwnerOf<AudioClip>($"{name}-{i}") == owner; i++)
             clips.Add(Content.Load<AudioClip>($"{name}-{i}")!);
@@ -26,21 +26,23 @@ public sealed class SoundTakes
         return takes;
     }
 
-    /// <summary>A pack is gone, and the sounds that it brought.</summary>
+    /// <summary>Forgets the sounds of a pack that is gone.</summary>
     public static void Forget(ContentPack pack)
     {
         foreach (var name in known.Keys.Where(name => name.Item1.StartsWith(pack.Prefix, StringComparison.Ordinal)).ToArray())
             known.Remove(name);
     }
 
-    /// <summary>A report as it is heard from near or far; what has no recordings from afar sounds there as it does near by.</summary>
+    /// <summary>
+    /// The next recording of a shot, as it is heard from near or far. Without recordings from afar it sounds there as it does near by.
+    /// </summary>
     /// <param name="isBurst">Whole bursts instead of single shots.</param>
     public static AudioClip? Next(string report, bool isFar, bool isBurst = false) =>
         (isFar ? Of(report, isBurst ? "-far-loop" : "-far").Next() : null) ?? Of(report, isBurst ? "-loop" : "").Next();
 
     public bool IsEmpty => clips.Count == 0;
 
-    /// <summary>Null when there is none.</summary>
+    /// <summary>The next recording; null when there is none.</summary>
     public AudioClip? Next()
     {
         if (clips.Count == 0)

@@ -19,13 +19,13 @@ public class ThrowableWeapon : Weapon
         holdingFire = true;
     }
 
-    /// <summary>The hand opens.</summary>
+    /// <summary>Called by the animation when the hand opens.</summary>
     [AnimationEvent]
     public void SpawnThrowable()
     {
         isPreparingToThrowProjectile = false;
         if (user && !user.CanFireWeapon())
-            return;     // he has stepped on a ladder meanwhile
+            return;     // the thrower has stepped on a ladder meanwhile
         Shoot(Vector3.Zero, useMuzzleDirection: true);
         if (!holdingFire)
             hasFiredSingleRoundThisTrigger = false;
@@ -75,7 +75,7 @@ public class ThrowableWeapon : Weapon
         }
     }
 
-    /// <summary>After the last one the hand is empty, until there are new ones.</summary>
+    /// <summary>Shows what is in the hand. After the last throw it is empty, until there are new ones.</summary>
     protected void ShowWhatIsHeld()
     {
         if (thirdPersonTransform)

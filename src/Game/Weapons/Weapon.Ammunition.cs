@@ -3,12 +3,12 @@ namespace Game;
 /// <summary>Rounds in the magazine and beside it, and all ways to load.</summary>
 public partial class Weapon
 {
-    /// <summary>−1 for an endless magazine.</summary>
+    /// <summary>Rounds in the magazine; −1 for an endless one.</summary>
     [State] public int ammo;
-    /// <summary>−2 for an endless supply.</summary>
+    /// <summary>Rounds beside the magazine; −2 for an endless supply.</summary>
     [State] public int spareAmmo;
     [State] public bool reloading;
-    /// <summary>Seconds until a load that runs is done.</summary>
+    /// <summary>Seconds until the present reload is done.</summary>
     [State] public float CountDownReloadTime = 2;
     [State] public int currentReloadMotion;
     private bool cachedHasAnyAmmo = true;
@@ -22,7 +22,9 @@ public partial class Weapon
     public bool AmmoFull() => ammo >= configuration.ammo;
     public bool AllowsResupply() => configuration.spareAmmo >= 0;
 
-    /// <summary>Only where the movements know of it: nobody else would end such a reload.</summary>
+    /// <summary>
+    /// Whether the player's reload runs as a chain of motions. The animations have to know of that: nothing else would end such a reload.
+    /// </summary>
     private bool LoadsByMotions => configuration.advancedReload && UserIsPlayer() && (!animator || animator.Has("reload motion", ParameterKind.Int));
 
     public virtual void Reload(bool overrideHolstered = false)
@@ -59,7 +61,7 @@ public partial class Weapon
         }
     }
 
-    /// <summary>The end of every reload; by itself it loads at once.</summary>
+    /// <summary>Ends every reload. When none has begun it loads at once.</summary>
     [AnimationEvent]
     public void ReloadDone()
     {
@@ -82,7 +84,7 @@ public partial class Weapon
 
     public void InstantlyReload() => ReloadDone();
 
-    /// <summary>No rounds move.</summary>
+    /// <summary>Ends a reload without loading anything.</summary>
     public void CancelReload()
     {
         reloading = false;
@@ -94,7 +96,7 @@ public partial class Weapon
             reloadAudio.Stop();
     }
 
-    /// <summary>One grip of the hand is done: some rounds more are in.</summary>
+    /// <summary>Called by the animation when one motion of a reload is done: its rounds are in.</summary>
     [AnimationEvent]
     public void MotionDone()
     {
@@ -109,13 +111,13 @@ public partial class Weapon
         StartNextMotion();
     }
 
-    /// <summary>Takes up to so many from the supply; a negative count puts rounds back.</summary>
+    /// <summary>Takes up to so many rounds from the supply; a negative count puts rounds back.</summary>
     /// <returns>How many it took.</returns>
     public virtual int RemoveSpareAmmo(int count)
     {
         if (HasInfiniteSpareAmmo())
             return count;
-        var taken = Math.Min(count, Math.Max(spareAmmo, 0));      // −1 is the setting of what has no supply
+        var taken = Math.Min(count, Math.Max(spareAmmo, 0));      // −1 is the setting of weapons without a supply
         spareAmmo -= taken;
         return taken;
     }
@@ -132,7 +134,7 @@ public partial class Weapon
         return changed;
     }
 
-    /// <summary>After every change of the rounds: tells the user, and loads by itself when the magazine is empty.</summary>
+    /// <summary>Called after every change of the rounds: tells the user, and reloads by itself when the magazine is empty.</summary>
     public void OnAmmoChanged()
     {
         RefreshHasAnyAmmo();
@@ -168,7 +170,9 @@ public partial class Weapon
         ammo = kept;
     }
 
-    /// <summary>The largest grip that does not load too much; without one the animation ends the reload.</summary>
+    /// <summary>
+    /// Begins the motion that loads the most rounds without loading too many. When there is none left, the animation ends the reload.
+    /// </summary>
     private void StartNextMotion()
     {
         var need = configuration.ammo - ammo;

@@ -79,7 +79,7 @@ public partial class Weapon
             animator!.SetBool("reloading", isReloading);
     }
 
-    /// <summary>Whoever draws or loads can not hold the sights before his eye.</summary>
+    /// <summary>Sets how strongly the layer for aiming counts: whoever draws or loads cannot hold the sights before his eye.</summary>
     private void SetAimLayer(float weight)
     {
         if (animator && animator.LayerCount > AIM_LAYER)

@@ -8,7 +8,7 @@ public partial class Weapon
     // What the projectile's template says.
     [State] public float projectileSpeed = 200;
     private float projectileWeight = 1;
-    /// <summary>Scripts change what pulls at all things, also after the gun was made.</summary>
+    /// <summary>How strongly shots of this weapon are pulled down. Scripts change gravity, also after the weapon was made.</summary>
     public Vector3 projectileGravity => Physics.Gravity * projectileWeight;
     [State] public Vehicle.ArmorRating projectileArmorRating;
     [State] public bool isWireGuided, isBomb;
@@ -26,7 +26,7 @@ public partial class Weapon
         _ => configuration.effInfantry,
     };
 
-    /// <summary>When bots stand still to fire it. What the template leaves open goes by what the weapon can do.</summary>
+    /// <summary>When bots stand still to fire it. If the template leaves that open, it depends on what the weapon can do.</summary>
     internal HaltStrategy HaltsToFire
     {
         get
@@ -59,7 +59,7 @@ public partial class Weapon
         _ => -1,
     };
 
-    /// <summary>Wanders within the unit cube, each weapon in its own way.</summary>
+    /// <summary>A point that wanders within the unit cube, for each weapon in its own way.</summary>
     public Vector3 SmoothNoise(float frequency)
     {
         var time = frequency * Clock.Time;

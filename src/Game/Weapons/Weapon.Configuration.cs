@@ -3,8 +3,8 @@ namespace Game;
 public partial class Weapon
 {
     /// <summary>
-    /// What a weapon can do. Each weapon owns its record: others change single values of it during a match. Times are seconds, ways metres.
-    /// Spread is how far a shot may stray at a distance of one metre: 0.001 is 10 cm at 100 m.
+    /// What a weapon can do. Each weapon has a record of its own, since single values may change during a match. Times are in seconds,
+    /// distances in metres. Spread is how far a shot may stray at a distance of one metre: 0.001 is 10 cm at 100 m.
     /// </summary>
     [ForAuthors]
     public sealed class Configuration
@@ -13,15 +13,15 @@ public partial class Weapon
         public bool auto;
         /// <summary>Rounds in the magazine; −1 for no end.</summary>
         public int ammo = 10;
-        /// <summary>Rounds beside the magazine; −2 for no end, −1 for none, ever.</summary>
+        /// <summary>Rounds beside the magazine; −2 for no end, −1 for a weapon that never has any.</summary>
         public int spareAmmo = 50;
         /// <summary>Rounds that an ammunition box gives at a time.</summary>
         public int resupplyNumber = 10;
-        /// <summary>Seconds.</summary>
+        /// <summary>Seconds that a reload takes.</summary>
         public float reloadTime = 2;
         /// <summary>Seconds from one shot to the next.</summary>
         public float cooldown = 0.2f;
-        /// <summary>Seconds until it can fire after it was drawn.</summary>
+        /// <summary>Seconds from drawing it until it can fire.</summary>
         public float unholsterTime = 1.2f;
         /// <summary>Drawing it loads it.</summary>
         public bool unholsterIsReload;
@@ -30,7 +30,7 @@ public partial class Weapon
         /// <summary>Changing to this fire mode loads it.</summary>
         public bool changeFireModeIsReload;
 
-        /// <summary>Degrees from the lower to the upper edge of what one sees while aiming: fewer magnify.</summary>
+        /// <summary>Degrees from the lower to the upper edge of the player's view while aiming: fewer magnify more.</summary>
         public float aimFov = 50;
         /// <summary>The mouse is as slow as while aiming.</summary>
         public bool alwaysUseFineAim;
@@ -48,24 +48,24 @@ public partial class Weapon
         /// <summary>The player's own weapon sounds as it does to others.</summary>
         public bool forceWorldAudioOutput;
 
-        /// <summary>Where shots leave it. Several take turns, shot by shot.</summary>
+        /// <summary>Where shots leave the weapon. Several muzzles take turns, shot by shot.</summary>
         public Transform[] muzzles = [];
-        /// <summary>Take the place of the others in the hands of bots.</summary>
+        /// <summary>Muzzles that take the place of <see cref="muzzles"/> in the hands of bots.</summary>
         public Transform[] optionalThirdPersonMuzzles = [];
         /// <summary>Throw out cartridges, in the player's own view.</summary>
         public ParticleSystem[] casingParticles = [];
         /// <summary>All muzzles fire at once.</summary>
         public bool fireFromAllMuzzles;
-        /// <summary>From each muzzle that fires: more than one make a shotgun.</summary>
+        /// <summary>Shots from each muzzle that fires: more than one make a shotgun.</summary>
         public int projectilesPerShot = 1;
-        /// <summary>What it fires. Damage and speed are settings of that.</summary>
+        /// <summary>The shot that it fires. Damage and speed are settings of that.</summary>
         public SceneObject? projectilePrefab
         {
             get;
             set => field = !value || value.Get<Projectile>() ? value : throw new ArgumentException($"{value.Name} is no shot; the game's lie in prefabs/weapons/shots");
         }
 
-        /// <summary>The picture in a telescope.</summary>
+        /// <summary>The picture that a telescope shows.</summary>
         public SceneObject? scopeAimObject;
 
         /// <summary>How hard a shot pushes back: 1 is soft, 4 is hard.</summary>
@@ -74,15 +74,15 @@ public partial class Weapon
         public float randomKick = 0.2f;
         /// <summary>Spread of every shot.</summary>
         public float spread;
-        /// <summary>Spread that each shot adds for those that follow at once.</summary>
+        /// <summary>Spread that each shot adds for those that follow quickly.</summary>
         public float followupSpreadGain;
         /// <summary>The most that shots can add, fired from the hip.</summary>
         public float followupMaxSpreadHip;
         /// <summary>The most that shots can add while aiming.</summary>
         public float followupMaxSpreadAim;
-        /// <summary>Seconds after a shot in which nothing of that is lost.</summary>
+        /// <summary>Seconds after a shot until this added spread begins to shrink.</summary>
         public float followupSpreadStayTime;
-        /// <summary>Seconds in which all of it is lost then.</summary>
+        /// <summary>Seconds that it then takes to be gone.</summary>
         public float followupSpreadDissipateTime = 1;
         /// <summary>How far a shot shakes the weapon in the player's hands.</summary>
         public float snapMagnitude = 0.3f;
@@ -92,7 +92,7 @@ public partial class Weapon
         public float snapFrequency = 4;
         /// <summary>Share of the push that is left for somebody who lies down.</summary>
         public float kickbackProneMultiplier = 0.6f;
-        /// <summary>The same for what shots add to the spread.</summary>
+        /// <summary>Share of the added spread that is left for somebody who lies down.</summary>
         public float followupSpreadProneMultiplier = 0.5f;
         /// <summary>Kept for old packs, without effect.</summary>
         public float spreadProneMultiplier = 1, snapProneMultiplier = 0.5f;
@@ -113,39 +113,39 @@ public partial class Weapon
         public Effectiveness effAir;
         /// <summary>Against planes.</summary>
         public Effectiveness effAirFastMover;
-        /// <summary>Metres up to which bots think much of it.</summary>
+        /// <summary>Metres up to which bots like to use it.</summary>
         public float effectiveRange = 600;
         /// <summary>When bots stand still to fire.</summary>
         public HaltStrategy haltStrategy;
         /// <summary>How soldiers hold it: 0 long weapon, 1 pistol, 2 launcher on the shoulder, 3 something to throw, 4 heavy weapon, 5 blade or tool, 6 short weapon for two hands.</summary>
         public int pose;
 
-        /// <summary>Shots make it hot, and a hot one rests until it is cold.</summary>
+        /// <summary>Shots heat it up. When it is too hot it cannot fire until it is cold again.</summary>
         public bool applyHeat;
-        /// <summary>Share of the heat that it can bear.</summary>
+        /// <summary>Heat that each shot adds: at 1 it is too hot.</summary>
         public float heatGainPerShot;
-        /// <summary>Share that it loses in a second.</summary>
+        /// <summary>Heat that it loses in a second.</summary>
         public float heatDrainRate = 0.25f;
         /// <summary>What glows when it is hot.</summary>
         public MaterialTarget heatMaterial = new();
         public Color heatColor = Color.Black;
-        /// <summary>From heat, 0 to 1, to how much of that colour is seen.</summary>
+        /// <summary>How much of that colour is seen at each heat from 0 to 1.</summary>
         public Curve heatColorGain = new();
         public ParticleSystem? overheatParticles;
         public AudioSource? overheatSound;
         /// <summary>Fires some time after the trigger was pulled.</summary>
         public bool useChargeTime;
-        /// <summary>Seconds.</summary>
+        /// <summary>Seconds from the trigger to the shot.</summary>
         public float chargeTime = 0.5f;
         public AudioSource? chargeSound;
 
-        /// <summary>Rounds that are left go back to the others at once when it is reloaded.</summary>
+        /// <summary>A reload first puts the rounds that are left back to the spare ones.</summary>
         public bool dropAmmoWhenReloading;
-        /// <summary>So many stay in all the same: the one in the barrel.</summary>
+        /// <summary>How many rounds stay in all the same, as the one in the barrel does.</summary>
         public int maxRemainingAmmoAfterDrop;
         /// <summary>A reload brings no more than <see cref="maxAmmoPerReload"/>: shell by shell.</summary>
         public bool useMaxAmmoPerReload;
-        /// <summary>Rounds.</summary>
+        /// <summary>The most rounds that one reload brings.</summary>
         public int maxAmmoPerReload = 30;
         /// <summary>
         /// The player's reloads run as a chain of motions, each loading one of <see cref="allowedReloads"/> rounds. Its animator needs the whole number
@@ -156,7 +156,7 @@ public partial class Weapon
         public int[] allowedReloads = [];
         /// <summary>Ways to look over the barrel; the player changes between them.</summary>
         public SightMode[] sightModes = [];
-        /// <summary>On a touch screen it can fire by itself when an enemy is before the muzzle.</summary>
+        /// <summary>On a touch screen it can fire by itself when an enemy is in front of the muzzle.</summary>
         public bool autoFireSuport = true;
     }
 

@@ -7,17 +7,17 @@ public partial class Weapon
 
     [State] public float lastFiredTimestamp;
     [State] public bool holdingFire, hasFiredSingleRoundThisTrigger;
-    /// <summary>0 cold, 1 too hot to fire; then it has to cool down wholly.</summary>
+    /// <summary>0 when cold, 1 when too hot to fire; then it has to cool down wholly.</summary>
     [State] public float heat;
     [State] public bool isOverheating;
 
     private TimedAction chargeAction = new(0.5f), heatStayAction = new(0.2f), shootLineAction = new(0.05f);
     private LineRenderer? shootLine;
 
-    /// <summary>A bombardment fires weapons that nobody holds, whatever state they are in.</summary>
+    /// <summary>Whether a bombardment fires this weapon: it fires weapons that nobody holds, whatever state they are in.</summary>
     private bool IsAirRaidLauncher => !user && RunForever.ins && RunForever.ins.IsZDShot;
 
-    /// <summary>Comes every frame while the trigger is held.</summary>
+    /// <summary>Called in every frame while the trigger is held.</summary>
     /// <param name="useMuzzleDirection">Each muzzle fires along its own axis.</param>
     /// <param name="ISFire">Fires even if <see cref="CanFire"/> says no.</param>
     public virtual void Fire(Vector3 direction, bool useMuzzleDirection, bool ISFire = false)
@@ -49,7 +49,7 @@ public partial class Weapon
             StopFireLoop();
         if (!HasLoadedAmmo() || reloading)
             return;
-        // Only now: the pull that begins a charge can not be the one that fires.
+        // Only now: the pull that begins a charge cannot be the one that fires.
         if (!holdingFire && configuration.useChargeTime)
         {
             chargeAction.Start();
@@ -59,7 +59,7 @@ public partial class Weapon
         holdingFire = true;
     }
 
-    /// <summary>The trigger is let go.</summary>
+    /// <summary>Called when the trigger is let go.</summary>
     public void StopFire()
     {
         var mode = GetActiveSubWeapon();
@@ -87,7 +87,10 @@ public partial class Weapon
 
     public bool CoolingDown() => Clock.Time - lastFiredTimestamp < configuration.cooldown;
 
-    /// <summary>While the trigger is held, each begins where the last one ended and not at the frame that noticed it: else slow machines would fire slowly.</summary>
+    /// <summary>
+    /// When the pause after a shot begins. While the trigger is held that is where the last pause ended, not the frame that noticed it:
+    /// else slow machines would fire slowly.
+    /// </summary>
     private float BeginningOfCooldown()
     {
         var late = Clock.Time - lastFiredTimestamp - configuration.cooldown;

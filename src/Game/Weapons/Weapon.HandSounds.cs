@@ -19,10 +19,10 @@ public partial class Weapon
     [AnimationEvent] private void Swoosh() => Hear("sounds/hands/swing");
     [AnimationEvent] private void FireMode() => Hear(FIRE_MODE);
 
-    /// <summary>One at a time is enough of a burst; on soft ground they are lost.</summary>
+    /// <summary>Lets a cartridge be heard as it falls on hard ground. One at a time is enough of a burst.</summary>
     private void HearCasing()
     {
-        var isLongAgo = casingFall.Remaining() < -0.2f;      // he has put the weapon away since
+        var isLongAgo = casingFall.Remaining() < -0.2f;      // the player has put the weapon away since
         if (!isLongAgo && user && user.SurfaceBelow() is { isHard: true })
             Hear("sounds/hands/casing");
     }

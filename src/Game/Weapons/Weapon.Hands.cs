@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Taking the weapon out and putting it away.</summary>
 public partial class Weapon
 {
-    /// <summary>Out, and ready to fire.</summary>
+    /// <summary>Whether the weapon is out and ready to fire.</summary>
     [State] public bool unholstered;
     private bool switchedFromSubWeapon;
 
@@ -45,7 +45,7 @@ public partial class Weapon
             ReloadDone();
     }
 
-    /// <summary>It is in the hands again, after it was put away or its holder lay on the ground.</summary>
+    /// <summary>Called when the weapon is in the hands again, after it was put away or its holder lay on the ground.</summary>
     public void OnWeaponAnimatorActivated()
     {
         BeginMovementsAnew();
@@ -55,7 +55,10 @@ public partial class Weapon
         ShowScopeObject(false);
     }
 
-    /// <summary>Else the hands would go on where they were interrupted, with a reload that loads nothing or a throw that nobody wants any more.</summary>
+    /// <summary>
+    /// Begins the animations anew. Else the hands would go on where they were interrupted, with a reload that loads nothing or a throw that
+    /// nobody wants any more.
+    /// </summary>
     private void BeginMovementsAnew()
     {
         if (!animator || reloading)     // a gun on a mount goes on loading while nobody is there

@@ -5,16 +5,16 @@ public partial class Weapon
 {
     /// <summary>The part of the model that others see in the soldier's hands, and how it lies in them.</summary>
     public Transform? thirdPersonTransform;
-    /// <summary>Metres and degrees.</summary>
+    /// <summary>Where that part lies in the hand, in metres, and how it is turned, in degrees.</summary>
     public Vector3 thirdPersonOffset, thirdPersonRotation = new(0, 0, -90);
     public float thirdPersonScale = 1;
-    /// <summary>Taken off the copy that others see.</summary>
+    /// <summary>Parts that are taken off the copy that others see.</summary>
     public SceneObject[] cullInThirdPerson = [];
     /// <summary>How much the weapon bobs in the player's hands.</summary>
     public float walkBobMultiplier = 1, sprintBobMultiplier = 1, proneBobMultiplier = 1;
     /// <summary>Its picture in the lists.</summary>
     public Sprite? uiSprite;
-    /// <summary>The player's arms before him.</summary>
+    /// <summary>The player's arms, as he sees them before him.</summary>
     public SkinnedRenderer? arms;
     /// <summary>A uniform may change the form of the arms.</summary>
     public bool allowArmMeshReplacement = true;
@@ -22,7 +22,7 @@ public partial class Weapon
     private float shownHeat;
 
     protected readonly List<Renderer> renderers = [], nonScopeRenderers = [];
-    /// <summary>Counters and signs on the weapon, which are no renderers.</summary>
+    /// <summary>Counters and signs on the weapon. They are no renderers, and have to be hidden by themselves.</summary>
     private readonly List<Canvas> displays = [];
     private readonly Dictionary<Transform, ParticleSystem> muzzleFlash = [];
     private OwnFlash? ownFlash;
@@ -34,7 +34,7 @@ public partial class Weapon
     internal void PutInHand(Transform seen) =>
         (seen.LocalAngles, seen.LocalPosition, seen.LocalScale) = (thirdPersonRotation, thirdPersonOffset, new Vector3(thirdPersonScale));
 
-    /// <summary>Moves all of it to the layer that only the player's own view draws.</summary>
+    /// <summary>Moves the whole weapon to the layer that only the player's own view draws.</summary>
     public void SetupFirstPerson()
     {
         Object.SetLayerOfTree(LAYER_FIRST_PERSON);
@@ -42,7 +42,7 @@ public partial class Weapon
         AssignFpAudioMix();
     }
 
-    /// <param name="thirdperson">Only what others see.</param>
+    /// <param name="thirdperson">Whether to find only what others see.</param>
     public virtual void FindRenderers(bool thirdperson)
     {
         renderers.Clear();
@@ -65,7 +65,7 @@ public partial class Weapon
     public virtual void Hide() => SetShown(false);
     public virtual void Show() => SetShown(true);
 
-    /// <summary>A copy for others to see, without the weapon in it; the caller puts it into a hand.</summary>
+    /// <summary>Makes a copy for others to see, without the weapon in it; the caller puts it into a hand.</summary>
     public SceneObject? CreateTpImposter(out Transform? imposterThirdPersonTransform)
     {
         imposterThirdPersonTransform = null;
@@ -79,7 +79,7 @@ public partial class Weapon
         return thirdPersonImposter;
     }
 
-    /// <summary>A copy of the template for a bot. Most of a weapon only its own user would see: that is not even made.</summary>
+    /// <summary>Makes a copy of the template for a bot. Most of a weapon is only seen by its own user: these parts are not even made.</summary>
     internal SceneObject CopyForBot()
     {
         if (IsToggleable() || GetInChildren<ScriptedBehaviour>(includeInactive: true))
@@ -123,7 +123,7 @@ public partial class Weapon
                 display.Enabled = shown;
     }
 
-    /// <summary>The player's arms wear what a pack gives to his side.</summary>
+    /// <summary>Dresses the player's arms in what a pack gives to his side.</summary>
     internal static void PutOnSleeves(SkinnedRenderer renderer, bool allowMesh = true)
     {
         if (!ActorManager.instance || ActorManager.instance.defaultActorSkin.armSkin is not { } sleeves)

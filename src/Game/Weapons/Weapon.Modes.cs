@@ -54,7 +54,7 @@ public partial class Weapon
             animator.SetInteger("alt weapon", subWeaponIndex + 1);
     }
 
-    /// <summary>Round and round, the weapon itself among them.</summary>
+    /// <summary>Changes to the next mode, round and round; the weapon itself is one of them.</summary>
     public void NextSubWeapon() => EquipSubWeapon(activeSubWeaponIndex + 1 < alternativeWeapons.Count ? activeSubWeaponIndex + 1 : -1);
 
     public void SwitchFireMode()

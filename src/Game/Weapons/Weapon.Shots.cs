@@ -5,11 +5,11 @@ public partial class Weapon
 {
     private static readonly Vector3 eyeMuzzle = new(-0.25f, 0, 1);
 
-    /// <summary>Each shot.</summary>
+    /// <summary>Raised at each shot.</summary>
     public event Action? onFire;
-    /// <summary>Scripts may take a shot upon themselves: then nothing leaves and nothing is spent.</summary>
+    /// <summary>Called at each shot. A script may take the shot upon itself: then nothing leaves and nothing is spent.</summary>
     public readonly ScriptEvent<Weapon> onFireScriptable = new();
-    /// <summary>What left one muzzle in one shot.</summary>
+    /// <summary>Raised with all that has left one muzzle in one shot.</summary>
     public event Action<Projectile[]>? onSpawnProjectiles;
 
     /// <summary>What rapid fire has added to the spread.</summary>
@@ -22,7 +22,7 @@ public partial class Weapon
     public float GetCurrentSpreadMaxAngleRadians() => MathF.Atan2(2 * GetCurrentSpreadMagnitude(), 1);
     public bool IsMuzzleTransform(Transform transform) => Array.IndexOf(configuration.muzzles, transform) >= 0;
 
-    /// <summary>One shot on request, without a trigger.</summary>
+    /// <summary>Fires one shot on request, without a trigger.</summary>
     public void Shoot(bool force)
     {
         if (!user || !force && !CanFire())
@@ -72,7 +72,7 @@ public partial class Weapon
         user.ApplyRecoil(user.stance == Actor.Stance.Prone ? impulse * configuration.kickbackProneMultiplier : impulse);
     }
 
-    /// <summary>Comes once for each muzzle that fired.</summary>
+    /// <summary>Called once for each muzzle that fired.</summary>
     public virtual void OnWeaponFire(Vector3 muzzlePosition, Vector3 fireDirection) { }
     public virtual bool CanUseEyeAsMuzzle() => true;
 

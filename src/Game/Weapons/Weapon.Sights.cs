@@ -12,7 +12,7 @@ public partial class Weapon
     [State] public int activeSightModeIndex;
     /// <summary>This mode looks through the sights of the weapon that it belongs to.</summary>
     public bool useParentWeaponSightModes;
-    /// <summary>Sees what the lens on the weapon shows.</summary>
+    /// <summary>The camera that sees what the lens on the weapon shows.</summary>
     public Camera? renderTextureCamera;
     private float smoothSightMode;
 
@@ -82,7 +82,7 @@ public partial class Weapon
             ShowScopeObject(!showScopeObject);
     }
 
-    /// <summary>Behind a telescope's picture nothing else of the weapon is drawn.</summary>
+    /// <summary>Shows or hides the picture of a telescope. Behind it nothing else of the weapon is drawn.</summary>
     private void ShowScopeObject(bool show)
     {
         if (!configuration.scopeAimObject)

@@ -19,13 +19,13 @@ public partial class Weapon
     public ReflectionSound reflectionSound = ReflectionSound.Auto;
     public float reflectionVolume = 0.35f;
 
-    /// <summary>The one beside it, from which its shots are heard.</summary>
+    /// <summary>The source on the same object, from which the shots are heard.</summary>
     protected AudioSource? audio;
     private TimedAction stopFireLoop = new(0.12f);
     private bool fireLoopPlaying;
     private float weaponVolume = 1;
 
-    /// <summary>The recording that its author has forgotten, by the name that he would give it.</summary>
+    /// <summary>The name of a recording that the weapon's author has forgotten; null when none is missing.</summary>
     internal string? MissingReport => SoundsInBursts || report.Length == 0 || !SoundTakes.Of(report).IsEmpty ? null : report.Split(':')[^1] + "-1";
 
     private bool SoundsInBursts => configuration.auto && (report.Length == 0 || !SoundTakes.Of(report, "-loop").IsEmpty);
@@ -100,14 +100,14 @@ public partial class Weapon
         audio.Loop = audio.IsRow = auto;
     }
 
-    /// <summary>Near or far, clear or behind a wall, as the player hears others shoot.</summary>
+    /// <summary>Lets the player hear a bot's shots near or far, clear or behind a wall.</summary>
     private void UpdateSoundOutputGroup()
     {
         if (audio && UserIsAI() && !GameManager.IsSpectating() && ActorManager.instance)
             GameManager.UpdateSoundOutputGroupCombat(audio, ActorManager.ActorDistanceToPlayer(user!), ActorManager.ActorCanSeePlayer(user!));
     }
 
-    /// <summary>From afar the crack is gone, and what is left rolls over the land.</summary>
+    /// <summary>The recording for the next shot. From afar the crack is gone, and what is left rolls over the land.</summary>
     private AudioClip? Report()
     {
         if (report.Length == 0)
@@ -127,7 +127,7 @@ public partial class Weapon
         hasFiredSingleRoundThisTrigger |= !configuration.auto;
     }
 
-    /// <summary>One sound runs through a whole burst, so that its shots come evenly at any frame rate.</summary>
+    /// <summary>Keeps one sound running through a whole burst, so that its shots come evenly at any frame rate.</summary>
     private void KeepFireLoop()
     {
         if (!SoundsInBursts || !audio || audio.Clip is null || audio.IsPlaying && stopFireLoop.Done())

@@ -19,7 +19,7 @@ public partial class Weapon : Component
     public const float FINE_AIM_FOV = 30, AIM_AMOUNT_SPEED = 6;
 
     public Configuration configuration = new();
-    /// <summary>Guided weapons ask it whether they may fire.</summary>
+    /// <summary>Finds targets for a guided weapon, which asks it whether it may fire.</summary>
     public TargetTracker? targetTracker;
 
     [State] public int slot = -1;
@@ -92,7 +92,7 @@ public partial class Weapon : Component
             thirdPersonImposter.Destroy();
     }
 
-    /// <summary>Into the hands of a soldier.</summary>
+    /// <summary>Gives the weapon into the hands of a soldier.</summary>
     public virtual void Equip(Actor newUser)
     {
         user = newUser;

@@ -8,13 +8,13 @@ public sealed class LaserSight : Component
     private const int RAY_MASK = (Masks.Shots | 1 << FpsActorController.PLAYER_LAYER) & ~(1 << FpsActorController.FIRST_PERSON_LAYER);
     private const float MAX_LENGTH = 500, NEAREST_TO_EYES = 1.2f;
 
-    /// <summary>The ray starts so far behind the sight, lest it begins within a wall.</summary>
+    /// <summary>Metres behind the sight at which the ray starts, lest it begins within a wall.</summary>
     public float rayBackwardsOffset;
     public float maxBeamLength = 10, dotScaleGainPerMeter = 0.05f, aiUserDotScaleMultiplier = 1.5f;
-    /// <summary>One metre long at the scale 1.</summary>
+    /// <summary>The beam, one metre long at the scale 1.</summary>
     public Transform beamTransform = null!;
     public SceneObject dotObject = null!;
-    /// <summary>Whatever the user does.</summary>
+    /// <summary>Keeps the beam on, whatever the user of the weapon does.</summary>
     public bool forceOn;
     private Weapon? weapon;
 
@@ -38,7 +38,7 @@ public sealed class LaserSight : Component
             Transform.Forward = weapon!.user!.controller.FacingDirection();
         var ahead = Transform.Forward.Normalized();
         var distance = MAX_LENGTH;
-        // For the eye alone: bodies are met where they stood a moment ago, which spares placing all of them once more.
+        // Only the eye needs this ray: it meets bodies where they stood a moment ago, which spares placing all of them once more.
         var meets = Physics.RaycastBeforeMoves(Transform.Position - ahead * rayBackwardsOffset, ahead, out var hit, MAX_LENGTH, RAY_MASK);
         if (meets)
         {
@@ -47,7 +47,7 @@ public sealed class LaserSight : Component
             dotObject.Transform.LocalScale = new Vector3((distance * dotScaleGainPerMeter + 1) * (isBot ? aiUserDotScaleMultiplier : 1));
         }
         var length = distance - rayBackwardsOffset;
-        // A foe's on the player's own chest would fill his view.
+        // The dot of an enemy's weapon on the player's own chest would fill his view.
         dotObject.SetActive(meets && length > 0 && (!isBot || Vector3.Distance(hit.Point, GameManager.GetPlayerCameraPosition()) > NEAREST_TO_EYES));
         beamTransform.LocalScale = new Vector3(1, 1, Math.Clamp(length, 0, maxBeamLength));
     }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Cuts a launcher's picture off where no more rockets are.</summary>
+/// <summary>Shows only as much of a launcher's rockets as are left in it.</summary>
 public sealed class RocketPodShaderController : Component
 {
     private const string PROPERTY = "_CutoffUV";

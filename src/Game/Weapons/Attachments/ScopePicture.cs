@@ -32,7 +32,7 @@ public sealed class ScopePicture : Component
             lens.Object.SetActive(isUsed);
     }
 
-    /// <summary>Whoever never takes aim needs no picture.</summary>
+    /// <summary>Makes the lens when the player first takes aim: whoever never does needs no picture.</summary>
     private void Polish()
     {
         camera!.Target = new RenderTexture(SIDE, SIDE);
@@ -45,7 +45,7 @@ public sealed class ScopePicture : Component
             .Add(new ModelRenderer { Mesh = mesh, SharedMaterials = [material], Shadows = ShadowMode.Off });
     }
 
-    /// <summary>Shows only so much of the picture, from its middle.</summary>
+    /// <summary>Shows only a share of the camera's picture, from its middle.</summary>
     private void Enlarge(float share) => lens!.SharedMaterials[0]!.SetTiling("_MainTex", new Vector4(share, share, (1 - share) / 2, (1 - share) / 2));
 
     private Mesh Disc()

@@ -9,7 +9,7 @@ public class RemoteDetonatedProjectile : ExplodingProjectile
 {
     private const int STICK_HIT_MASK = Masks.Solid;
 
-    /// <summary>How it lies on a surface.</summary>
+    /// <summary>Degrees by which the charge is turned against the surface that it sticks to.</summary>
     public Vector3 stickRotationOffset;
     [State] public bool isDetonated;
     [State] public Vehicle? attachedVehicle;
@@ -28,7 +28,7 @@ public class RemoteDetonatedProjectile : ExplodingProjectile
     public override float Damage() => configuration.damage;
     public override float BalanceDamage() => configuration.balanceDamage;
     protected override bool DealDamageOnHit() => false;
-    /// <summary>No blow sets it off.</summary>
+    /// <summary>Does nothing: no hit sets the charge off.</summary>
     protected override bool Explode(Vector3 position, Vector3 up) => false;
 
     protected override HitType Hit(Ray ray, ref RayHit hit, out bool showHitIndicator)

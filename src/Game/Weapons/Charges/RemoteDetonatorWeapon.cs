@@ -4,7 +4,7 @@ namespace Game;
 [ForAuthors("Weapons and shots")]
 public sealed class RemoteDetonatorWeapon : ThrowableWeapon
 {
-    /// <summary>Seconds from the switch to the blast.</summary>
+    /// <summary>Seconds from pressing the switch to the blast.</summary>
     public float detonateDelay = 0.3f;
     private readonly List<RemoteDetonatedProjectile> registeredProjectiles = [];
 
@@ -21,12 +21,12 @@ public sealed class RemoteDetonatorWeapon : ThrowableWeapon
         if (HasActiveAnimator())
             animator!.SetTrigger("detonate");
         hasFiredSingleRoundThisTrigger = true;
-        // The charges keep the time: what is pressed counts, whatever becomes of the switch and of whoever pressed it.
+        // The delay runs on the charges: they go off whatever becomes of the switch and of whoever pressed it.
         foreach (var charge in registeredProjectiles)
             charge.Schedule(nameof(charge.Detonate), charge.Detonate, detonateDelay);
     }
 
-    /// <summary>The switch stays when the last charge is thrown.</summary>
+    /// <summary>The switch stays in the hand when the last charge is thrown.</summary>
     protected override bool HoldsSomething => aiming || base.HoldsSomething;
 
     public override void SetAiming(bool isAiming)
@@ -35,7 +35,7 @@ public sealed class RemoteDetonatorWeapon : ThrowableWeapon
         ShowWhatIsHeld();
     }
 
-    /// <summary>At once, without the switch.</summary>
+    /// <summary>Sets off all charges at once, without the switch.</summary>
     public void Detonate()
     {
         foreach (var charge in registeredProjectiles.ToArray())

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Sets off the charge that it lies on after a while.</summary>
+/// <summary>Sets off the charge on the same object after a while.</summary>
 public sealed class TimedDetonation : Component
 {
     public float delay = 30;
@@ -21,6 +21,6 @@ public sealed class TimedDetonation : Component
         Destroy();
     }
 
-    /// <summary>A charge that is put away loses its clock.</summary>
+    /// <summary>A charge that is put away for use again loses its clock.</summary>
     protected override void OnDisabled() => Destroy();
 }

@@ -11,7 +11,7 @@ public class MeleeWeapon : Weapon
 
     private static readonly RayHit[] hitResults = new RayHit[64];
 
-    /// <summary>Metres: of the ball, and how far it goes.</summary>
+    /// <summary>Metres: the radius of that ball, and how far it sweeps.</summary>
     public float radius = 0.4f, range = 2;
     /// <summary>Seconds from the trigger to the blow.</summary>
     public float swingTime = 0.15f;
@@ -28,7 +28,7 @@ public class MeleeWeapon : Weapon
 
     public override bool IsMeleeWeapon() => true;
     public override Transform CurrentMuzzle() => Transform;
-    /// <summary>Nobody is in danger behind a blade.</summary>
+    /// <summary>A blade is no danger to friends nearby.</summary>
     protected override void SetupTeammateDangerRange(Projectile? projectile) => teammateDangerRange = -1;
 
     public override bool Shoot(Vector3 direction, bool useMuzzleDirection)
@@ -98,7 +98,7 @@ public class MeleeWeapon : Weapon
         HitRigidbody(direction, struck.hitInfo);
     }
 
-    /// <summary>The nearest of each kind.</summary>
+    /// <summary>Finds the nearest thing of each kind that the ball meets.</summary>
     private void SphereCast(Ray ray, float length, out RaycastHitHitbox wall, out RaycastHitHitbox enemy, out RaycastHitHitbox ally, out RaycastHitHitbox vehicle)
     {
         wall = enemy = ally = vehicle = RaycastHitHitbox.None;

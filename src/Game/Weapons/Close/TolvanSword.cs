@@ -1,18 +1,18 @@
 namespace Game;
 
 /// <summary>
-/// A blade for the player alone: who sprints with it carries the first soldier before him away on its point, rams the others aside, and
-/// throws the one off when he stops.
+/// A blade for the player alone. While he sprints, the first soldier in his way is carried off on its point and the others are rammed
+/// aside; when he stops, the first one is thrown off.
 /// </summary>
 public sealed class TolvanSword : MeleeWeapon
 {
     private const float SKEWER_RANGE = 2.4f, SKEWER_RELEASE_FORCE = 600, RAM_FORCE = 400, RELEASE_DAMAGE = 200, CHARGE_SPEED = 2;
 
-    /// <summary>What is shown of the one on the blade.</summary>
+    /// <summary>Shows the soldier on the blade; the real one is gone meanwhile.</summary>
     public SceneObject? skeweredSoldier;
     public SkinnedRenderer? skeweredSoldierMeshRenderer;
     public AudioClip? skewerSound, tossSound, ramSound;
-    /// <summary>Slides along the blade while it is drawn.</summary>
+    /// <summary>Slides along the blade while the player draws it.</summary>
     public Light? light;
     [State] public Actor? skeweredActor;
     private TimedAction unholsterAction = new(1.5f), prepareSkewerAction = new(0.65f), shakeAction = new(0.5f);
@@ -63,7 +63,7 @@ public sealed class TolvanSword : MeleeWeapon
             Shake(1, 2);
     }
 
-    /// <summary>Enemies first.</summary>
+    /// <summary>Strikes the next soldier before the blade, enemies first.</summary>
     private void UpdateSkewer()
     {
         if (user!.team is not (0 or 1))

@@ -10,7 +10,7 @@ public sealed class NightPicture : Component
     protected override void OnCreated() => Scenes.SceneLoaded += TakeOff;
     protected override void OnDestroyed() => Scenes.SceneLoaded -= TakeOff;
 
-    /// <summary>Else the menu would be green after a match by night.</summary>
+    /// <summary>Takes the glasses off in each new scene: else the menu would be green after a match by night.</summary>
     private static void TakeOff(Scene scene, LoadMode mode)
     {
         if (mode != LoadMode.Additive)

@@ -1,19 +1,19 @@
 namespace Game;
 
 /// <summary>
-/// Glasses that see by night. There is one night view for the whole game: the player's pair and the game's own switch it, whoever comes
-/// last wins. What bots wear changes nothing but themselves.
+/// Glasses that see by night. There is one night view for the whole game: the player's glasses and the game's own both switch it, and the
+/// last switch counts. Glasses that bots wear do not change it.
 /// </summary>
 public sealed class NightVision : ToggleableItem
 {
     public const float ACTOR_GLOW_AMOUNT = 0.5f, ACTOR_GLOW_MULTIPLIER_NO_EMISSION_MAP = 0.2f;
 
-    /// <summary>The picture is the night glasses' now.</summary>
+    /// <summary>Whether the picture is seen as through night glasses now.</summary>
     public static bool isEnabled;
 
     /// <summary>Darkens the screen for the moment of the switch.</summary>
     public RawImage? blackOverlay;
-    /// <summary>What is seen of the glasses themselves.</summary>
+    /// <summary>The edge of the glasses around the picture.</summary>
     public RawImage? vignette;
     public AudioClip? enableClip, disableClip;
     private Canvas? canvas;
@@ -52,7 +52,7 @@ public sealed class NightVision : ToggleableItem
         SwitchView(on: false);
     }
 
-    /// <summary>At once and without a sound.</summary>
+    /// <summary>Switches the glasses off at once and without a sound.</summary>
     public void ForceDisable()
     {
         Switch(false);
@@ -60,7 +60,7 @@ public sealed class NightVision : ToggleableItem
         SetView(false);
     }
 
-    /// <summary>Whichever pair is on.</summary>
+    /// <summary>Ends the night view, whichever glasses are on.</summary>
     public static void TakeOff()
     {
         if (FpsActorController.instance is { IsAlive: true, goggles: { IsAlive: true } own })
@@ -95,7 +95,7 @@ public sealed class NightVision : ToggleableItem
     {
         if (!UserIsPlayer() || !blackOverlay || !canvas)
             return;
-        // It hangs on a weapon's place in the hands, but a screen does not move with them.
+        // The screens hang where a weapon lies in the hands, but must not move with them.
         canvas.Transform.Parent!.SetPlace(Vector3.Zero, Quaternion.Identity);
         blackOverlay.Enabled = !toggleAction.TrueDone() && !GameManager.IsPaused();
         blackOverlay.Color = Color.Black with { A = Math.Clamp(2 * (1 - toggleAction.Ratio()), 0, 1) };

@@ -33,7 +33,7 @@ public class ToggleableItem : Weapon
         base.Drop();
     }
 
-    // It is worn, never held.
+    // The item is worn: it is never drawn, put away or seen in the hands.
     public override void Unholster() { }
     public override void Holster() { }
     public override void CullFpsObjects() { }

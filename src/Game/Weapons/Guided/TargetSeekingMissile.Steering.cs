@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Up, over and down: where the missile wants to go in each frame.</summary>
+/// <summary>Where the missile wants to go in each frame: up, over to its target, and down.</summary>
 public partial class TargetSeekingMissile
 {
     protected override void OnFrame()

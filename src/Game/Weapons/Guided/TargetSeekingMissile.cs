@@ -2,27 +2,27 @@ namespace Game;
 
 /// <summary>
 /// A rocket that steers towards a vehicle or a point. It is thrown out slowly, lights its motor, climbs, and dives on its target when that
-/// is near; flares and a target behind its back throw it off for good.
+/// is near; flares throw it off for good, and so does flying past its target.
 /// </summary>
 [ForAuthors("Weapons and shots")]
 public partial class TargetSeekingMissile : Rocket
 {
     private const float TARGET_ALTITUDE_GAIN = 200, DIVE_DISTANCE = 50, VELOCITY_COMPENSATION = 0.3f, INACCURATE_ACCELERATION_MULTIPLIER = 0.7f;
     private const float AI_PHASE_THROUGH_COLLIDER_DISTANCE = 15, AI_PHASE_MIN_TARGET_DISTANCE = 30, INHERITED_VELOCITY = 0.9f;
-    /// <summary>How steeply it has to come down for its full force.</summary>
+    /// <summary>How steeply the missile has to come down to do <see cref="divingDamage"/>.</summary>
     private const float STEEP_DIVE = 0.8f;
-    /// <summary>Seconds of flight within which it notices what it meets; less would let it slip past what moves fast.</summary>
+    /// <summary>Seconds of flight that the missile looks ahead; with less it would slip past what moves fast.</summary>
     private const float LOOK_AHEAD = 1 / 30f;
 
     /// <summary>Metres a second until the motor burns, and seconds until it does.</summary>
     public float ejectSpeed = 10, thrusterStartTime = 0.5f;
-    /// <summary>It comes straight at its target instead of from above.</summary>
+    /// <summary>The missile comes straight at its target instead of from above.</summary>
     public bool alwaysTakeDirectPath;
-    /// <summary>Health that it takes from a vehicle: from the side, and from above.</summary>
+    /// <summary>Health that a vehicle loses when it is hit from the side, and from above.</summary>
     public float damage = 800, divingDamage = 1500;
-    /// <summary>Metres a second by which it can change its way within a second.</summary>
+    /// <summary>How fast it can change its way: metres a second in each second.</summary>
     public float correctionAcceleration = 200;
-    /// <summary>Metres by which it wanders about its way, and how fast.</summary>
+    /// <summary>Metres by which it wanders about its way, and how fast it does so.</summary>
     public float maxDrift = 0.5f, driftSpeed = 1;
 
     [State] public bool diving, thrustEnabled, missing;
@@ -92,12 +92,12 @@ public partial class TargetSeekingMissile : Rocket
         diving = alwaysTakeDirectPath || currentTarget && currentTarget.directJavelinPath;
     }
 
-    /// <summary>Each missile's own, however many of a kind strike in one frame.</summary>
+    /// <summary>The damage of this missile alone: others of its kind may come down less steeply.</summary>
     public override float Damage() => DamageDropOff() * (diving && -Transform.Forward.Y > STEEP_DIVE ? divingDamage : damage);
 
     protected override float LookAhead(float step) => MathF.Max(base.LookAhead(step), velocity.Length() * LOOK_AHEAD);
 
-    /// <summary>A bot does not mind what stands before his muzzle.</summary>
+    /// <summary>A bot's missile flies through whatever stands close before his muzzle.</summary>
     protected override bool Passes(Collider collider) =>
         isTrackingTarget && !missing && phaseThroughCollisionsAtStart && travelDistance < AI_PHASE_THROUGH_COLLIDER_DISTANCE || base.Passes(collider);
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Which vehicle is worth the missile.</summary>
+/// <summary>Chooses the vehicle that is worth the missile.</summary>
 public sealed partial class TargetTracker
 {
     /// <summary>Metres by which a preferred target may be farther than another.</summary>
@@ -8,7 +8,7 @@ public sealed partial class TargetTracker
 
     private static readonly List<(float Rank, Vehicle Vehicle)> candidates = [];
 
-    /// <summary>The most suitable one in sight; a bot looks at the one that he fights first.</summary>
+    /// <summary>The most suitable vehicle in sight. A bot first looks at the vehicle that he fights.</summary>
     public Vehicle? FindNewTarget()
     {
         if (weapon!.UserIsAI() && weapon.user!.controller.GetTarget() is { IsAlive: true } enemy && enemy.seat && enemy.seat.vehicle && !IsOwn(enemy.seat.vehicle) && CanSeeVehicle(enemy.seat.vehicle))
@@ -25,7 +25,7 @@ public sealed partial class TargetTracker
         return found;
     }
 
-    /// <summary>His own side may have taken it since.</summary>
+    /// <summary>Whether a vehicle belongs to the gunner's own side, which may have taken it since.</summary>
     private bool IsOwn(Vehicle vehicle) => vehicle.ownerTeam == weapon!.user!.team;
 
     private void SortTargets()

@@ -3,10 +3,10 @@ namespace Game;
 /// <summary>What the gunner sees of the search.</summary>
 public sealed partial class TargetTracker
 {
-    /// <summary>They lie over the vehicle, and over the point.</summary>
+    /// <summary>Signs that lie over the chosen vehicle, and over the chosen point.</summary>
     public Transform? trackingPositionIndicator, pointTargetPositionIndicator;
     public SceneObject? activateWhenLocking, activateWhenLocked, activateWhenPointTargetInRange, activateWhenPointTargetOutOfRange;
-    /// <summary>Else only with each scan.</summary>
+    /// <summary>Moves these signs in each frame instead of only with each scan.</summary>
     public bool updatePositionIndicatorEveryFrame = true;
 
     private void ShowSigns()

@@ -11,27 +11,27 @@ public sealed partial class TargetTracker : Component
 
     private const float BOTS_MAX_DOT_FOV = 0.95f, POINT_TARGET_MAX_DISTANCE = 99999;
 
-    /// <summary>Degrees from edge to edge, as all its cones.</summary>
+    /// <summary>Degrees from edge to edge of the cone in which it looks for vehicles.</summary>
     public float fieldOfView = 20;
     /// <summary>Scans a second.</summary>
     public float scanFrequency = 5;
     /// <summary>Seconds of unbroken sight until the lock is complete.</summary>
     public float lockTime = 2;
-    /// <summary>The player has to look through the sights.</summary>
+    /// <summary>It only works while the player looks through the sights.</summary>
     public bool requireAim;
-    /// <summary>It cannot fire before the lock is complete.</summary>
+    /// <summary>The weapon cannot fire before the lock is complete.</summary>
     public bool requireLockToFire;
     /// <summary>It looks for no vehicle while the weapon is put away.</summary>
     public bool onlyLockWhenWeaponIsEquipped = true;
-    /// <summary>On a mount it looks where its gunner looks, not where the weapon points.</summary>
+    /// <summary>On a mount it looks where the gunner looks, not where the weapon points.</summary>
     public bool useMountedWeaponUserLook;
     public bool lockOntoEmptyVehicles;
-    /// <summary>Degrees, for points on the ground.</summary>
+    /// <summary>Degrees from edge to edge of the cone in which it can mark points on the ground.</summary>
     public float maxPointTargetAngle = 20;
     public LockType lockType;
 
     [State] public Weapon? weapon;
-    /// <summary>What it holds on to, locked or not yet.</summary>
+    /// <summary>The vehicle that it holds on to, locked or not yet.</summary>
     [State] public Vehicle? vehicleTarget;
     [State] public Vector3 pointTarget, pointTargetLos;
     [State] public bool pointTargetIsInDotRange;
@@ -135,7 +135,7 @@ public sealed partial class TargetTracker : Component
             && !Physics.Raycast(trackerOrigin, way.Normalized(), out _, way.Length(), Masks.Sight);
     }
 
-    /// <summary>What lies under the mark; the mark itself goes no further than the missile can turn.</summary>
+    /// <summary>Finds the point under the mark. The mark itself goes no farther aside than the missile can turn.</summary>
     private void UpdatePointTargetLOS()
     {
         var way = (pointTarget - trackerOrigin).Normalized();
@@ -146,7 +146,7 @@ public sealed partial class TargetTracker : Component
     private Vector3 FirstHit(Vector3 direction) => Physics.Raycast(trackerOrigin, direction, out var hit, POINT_TARGET_MAX_DISTANCE, Masks.SightAndVehicles)
         ? hit.Point : trackerOrigin + direction * POINT_TARGET_MAX_DISTANCE;
 
-    /// <summary>As far towards a direction as a missile can leave.</summary>
+    /// <summary>The direction closest to a wanted one in which a missile can leave.</summary>
     public Vector3 ClampToMaxAngle(Vector3 direction) =>
         Vector3.Transform(Vector3.UnitZ, Maths.TurnTowards(Maths.Look(Transform.Forward), Maths.Look(direction), maxPointTargetAngle));
 }

@@ -6,13 +6,13 @@ internal static class Blast
     private const int SOUND_BLOCKING_MASK = Masks.SightAndVehicles;
     /// <summary>Metres beyond which only the rolling of a blast is left.</summary>
     private const float FAR = 120;
-    /// <summary>What falls back into the sea, beside the blast itself.</summary>
+    /// <summary>How loud the water falls back into the sea, beside the blast itself.</summary>
     private const float WATER_VOLUME = 0.7f;
     private const float SPLASH_DEPTH = 5;
 
-    /// <summary>Muffled if something stands between it and the player.</summary>
-    /// <param name="report">Where it is recorded, near and far, as for weapons; without it the source's own clip serves.</param>
-    /// <param name="up">Away from what it went off at.</param>
+    /// <summary>Plays the sound of a blast, muffled if something stands between it and the player.</summary>
+    /// <param name="report">Where the sound is recorded, near and far, as for weapons; when empty, the source's own clip serves.</param>
+    /// <param name="up">The direction away from the surface at which it went off.</param>
     public static void Sound(AudioSource audio, string report, Vector3 place, Vector3 up, float pitch)
     {
         var from = place + up * 0.5f;       // or a blast in a hollow would be muffled by its edge
@@ -27,7 +27,7 @@ internal static class Blast
             audio.PlayOneShot(SoundTakes.Of("sounds/blasts/water").Next(), WATER_VOLUME);
     }
 
-    /// <summary>It is in the sea or a lake, or just above it, and not too deep.</summary>
+    /// <summary>Whether a blast stirs the water: it is in the sea or a lake, or just above it, and not too deep.</summary>
     public static bool StirsWater(Vector3 point, out Vector3 surface)
     {
         surface = point;

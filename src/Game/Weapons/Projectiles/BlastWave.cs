@@ -6,14 +6,14 @@ internal readonly record struct BlastWave(
 {
     /// <summary>Only the level itself gives cover.</summary>
     public const int EXPLOSION_BLOCKING_MASK = Masks.Level;
-    /// <summary>Pressure that goes around corners.</summary>
+    /// <summary>The most balance that a soldier behind a wall loses: pressure goes around corners.</summary>
     private const float MAX_BALANCE_DAMAGE_THROUGH_WALL = 20;
     private const float ALERT_RANGE = 50;
 
-    /// <returns>Whether it hurt him.</returns>
+    /// <returns>Whether the blast hurt the soldier.</returns>
     public bool Reach(Actor actor)
     {
-        // Most are far away; their exact middle does not matter then.
+        // Most soldiers are far away; their exact middle does not matter then.
         var reach = MathF.Max(Configuration.damageRange, Configuration.balanceRange);
         if (!actor || Vector3.DistanceSquared(actor.Position(), Point) > MathF.Pow(MathF.Max(reach, ALERT_RANGE) + 2, 2))
             return false;
@@ -41,7 +41,7 @@ internal readonly record struct BlastWave(
         return true;
     }
 
-    /// <returns>Whether it hurt it.</returns>
+    /// <returns>Whether the blast hurt the vehicle.</returns>
     public bool Reach(Vehicle vehicle)
     {
         try
@@ -61,7 +61,7 @@ internal readonly record struct BlastWave(
         }
     }
 
-    /// <summary>What it would do to something that stands there.</summary>
+    /// <summary>What the blast would do to something that stands at a place.</summary>
     public WDamageInfo Evaluate(Vector3 place, bool ignoreLevelGeometry)
     {
         var way = place - Point;
@@ -73,10 +73,10 @@ internal readonly record struct BlastWave(
         return hit;
     }
 
-    /// <summary>Neither the feet nor the head can be seen from the blast.</summary>
+    /// <summary>Whether a soldier is in cover: neither his feet nor his head can be seen from the blast.</summary>
     private bool IsCovered(Actor actor, Vector3 center)
     {
-        // The player's eyes are those of his soldier, from wherever he looks at him; while he lies they are not where he stood.
+        // The player's head is where his soldier's eyes are, also while he looks at himself from outside. While he lies on the ground that is not so.
         var head = actor.controller is FpsActorController player && !actor.fallenOver ? player.fpCamera.Transform.Position : center + Vector3.UnitY * 0.5f;
         return Physics.Linecast(Point, actor.Position() + Vector3.UnitY * 0.05f, EXPLOSION_BLOCKING_MASK) && Physics.Linecast(Point, head, EXPLOSION_BLOCKING_MASK);
     }

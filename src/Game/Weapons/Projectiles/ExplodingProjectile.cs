@@ -7,15 +7,15 @@ public class ExplodingProjectile : Projectile
     public const float EXPLOSION_SOURCE_NORMAL_OFFSET = 0.3f, EXPLOSION_WATER_DEPTH = 1.5f, AI_MISFIRE_TRAVEL_DISTANCE_THRESHOLD = 5, CLEANUP_TIME = 5;
 
     public ExplosionConfiguration explosionConfiguration = new();
-    /// <summary>Seconds that the blast goes on to be seen.</summary>
+    /// <summary>Seconds for which the blast can be seen.</summary>
     public float smokeTime = 8;
-    /// <summary>What is seen of it in flight.</summary>
+    /// <summary>What is seen of the shot in flight.</summary>
     public Renderer[] renderers = [];
     /// <summary>Its trail, and the blast.</summary>
     public ParticleSystem? trailParticles, impactParticles;
     /// <summary>Switched on by the blast.</summary>
     public SceneObject? activateOnExplosion;
-    /// <summary>Seconds until it is off again; for good unless above 0.</summary>
+    /// <summary>Seconds after which that is switched off again; never when it is 0 or less.</summary>
     public float deactivateAgainTime = -1;
     public bool explodeAtWaterSurface = true;
     /// <summary>Where its blast is recorded: "sounds/blasts/small" means small-1, small-2 … and, from afar, small-far-1 …</summary>
@@ -94,7 +94,7 @@ public class ExplodingProjectile : Projectile
         return hurt;
     }
 
-    /// <summary>After a hit the blast still needs the object; it goes back later.</summary>
+    /// <summary>After a hit the object stays for the blast, and is put away later.</summary>
     protected override void Cleanup(bool hitSomething)
     {
         if (!hitSomething)
@@ -114,15 +114,15 @@ public class ExplodingProjectile : Projectile
     [ForAuthors]
     public sealed class ExplosionConfiguration
     {
-        /// <summary>Health and balance that it takes in its middle.</summary>
+        /// <summary>Health and balance that the blast takes in its middle.</summary>
         public float damage = 300, balanceDamage = 300;
-        /// <summary>What of that soldiers feel.</summary>
+        /// <summary>Share of the damage that soldiers take.</summary>
         public float infantryDamageMultiplier = 1;
-        /// <summary>How hard it throws things about.</summary>
+        /// <summary>How hard the blast throws things about.</summary>
         public float force = 500;
-        /// <summary>Metres to which it hurts, and to which it bowls over.</summary>
+        /// <summary>Metres up to which it hurts, and up to which it knocks soldiers over.</summary>
         public float damageRange = 6, balanceRange = 9;
-        /// <summary>Share of either over the way to the edge.</summary>
+        /// <summary>Share of damage and balance that is left, from the middle at 0 to the edge at 1.</summary>
         public Curve damageFalloff = even, balanceFalloff = even;
         private static readonly Curve even = Curve.Linear(new(0, 1), new(1, 0));
     }

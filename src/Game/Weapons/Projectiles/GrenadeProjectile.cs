@@ -8,26 +8,26 @@ public class GrenadeProjectile : Projectile
     private const float ROTATION_SPEED_MAGNITUDE = 400, MAX_FLEE_RANGE = 10, FLEE_BEFORE_FUSE_TIME = 2, FLEE_SPEED = 2;
 
     public ExplodingProjectile.ExplosionConfiguration explosionConfiguration = new();
-    /// <summary>What is seen of it until it goes off.</summary>
+    /// <summary>What is seen of the grenade until it goes off.</summary>
     public Renderer[] renderers = [];
-    /// <summary>Switched on by the blast, and off again after so many seconds; for good unless above 0.</summary>
+    /// <summary>Switched on by the blast, and off again after <see cref="deactivateAgainTime"/> seconds; never off when that is 0 or less.</summary>
     public SceneObject? activateOnExplosion;
     public float deactivateAgainTime = -1;
-    /// <summary>Metres.</summary>
+    /// <summary>Metres from its middle to its surface.</summary>
     public float radius = 0.1f;
-    /// <summary>Share of the speed into a surface that comes back.</summary>
+    /// <summary>Share of its speed towards a surface with which it bounces back.</summary>
     public float bounciness = 0.5f;
     /// <summary>Share of all speed that a bounce costs.</summary>
     public float bounceDrag = 0.2f;
     /// <summary>Seconds from the blast to the end of the object.</summary>
     public float cleanupTime = 10;
-    /// <summary>When its time is over it waits until it lies still.</summary>
+    /// <summary>When its time is over it waits until it lies still, and only then goes off.</summary>
     public bool onlyDetonateOnGround;
     /// <summary>Metres a second that count as still.</summary>
     public float groundDetonationSpeedThreshold = 0.1f;
     /// <summary>A gas grenade: the blast comes again every second.</summary>
     public bool isDuQiDan;
-    /// <summary>As for <see cref="ExplodingProjectile.report"/>.</summary>
+    /// <summary>Where its blast is recorded, as for <see cref="ExplodingProjectile.report"/>.</summary>
     [ContentName] public string report = "";
 
     private Vector3 rotationAxis;

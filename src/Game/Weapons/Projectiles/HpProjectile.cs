@@ -4,7 +4,7 @@ namespace Game;
 [ForAuthors("Weapons and shots")]
 public sealed class HpProjectile : Projectile
 {
-    /// <summary>Health.</summary>
+    /// <summary>Health that the shooter gets.</summary>
     public float resupplyHpNum = 30;
 
     protected override void Cleanup(bool hitSomething)

@@ -5,7 +5,7 @@ public partial class Projectile
 {
     public const float PASS_PLAYER_MAX_SOUND_DISTANCE = 15;
     public const int HIT_MASK = Masks.Shots;
-    /// <summary>The same without what shots may pass.</summary>
+    /// <summary>What shots meet, without the things that some may fly through.</summary>
     public const int HIT_MASK_PENETRATING = HIT_MASK & ~(1 << PROJECTILE_PENETRATE_LAYER);
     private const int INSTANT_MASK = ~(1 << Seat.LAYER);
     private const float INSTANT_RANGE = 1000;
@@ -49,7 +49,7 @@ public partial class Projectile
 
     private Vector3 NextVelocity => velocity + Physics.Gravity * (configuration.gravityMultiplier * Clock.FrameTime);
 
-    /// <summary>One stretch of the way.</summary>
+    /// <summary>Flies one stretch of the way.</summary>
     /// <returns>False when the flight ended on it.</returns>
     protected virtual bool Travel(Vector3 delta)
     {
@@ -74,7 +74,7 @@ public partial class Projectile
         return true;
     }
 
-    /// <summary>Twice the step: what will be met in the next frame is struck now, before it can move away.</summary>
+    /// <summary>How far a shot looks ahead: two steps, so that what would be met in the next frame is struck now, before it can move away.</summary>
     protected virtual float LookAhead(float step) => 2 * step;
 
     private void HitAtOnce()
@@ -92,7 +92,7 @@ public partial class Projectile
             Cleanup(false);
     }
 
-    /// <summary>Heard when it has just passed the player, from the nearest point of its way.</summary>
+    /// <summary>Lets the player hear a shot that has just passed him, from the nearest point of its way.</summary>
     private void SoundFlyby(Vector3 start)
     {
         var player = ActorManager.instance ? ActorManager.instance.player : null;

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Game;
 
 /// <summary>
-/// Most shots of a battle fly through free air. Before the first of a frame flies on, all look ahead at once, on all cores: who finds nothing
-/// there need not look again, unless something was moved meanwhile, as by a hit.
+/// Most shots of a battle fly through free air. Before the first of a frame flies on, all look ahead at once, on all cores: a shot that
+/// finds nothing there need not look again, unless something was moved meanwhile, as by a hit.
 /// </summary>
 public partial class Projectile
 {

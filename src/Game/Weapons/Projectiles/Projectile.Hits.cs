@@ -3,20 +3,20 @@ namespace Game;
 /// <summary>What a shot meets, and what it does there.</summary>
 public partial class Projectile
 {
-    /// <summary>A bot's shots fly on through whatever they meet so near, so that cover before his muzzle does not stop them.</summary>
+    /// <summary>Metres within which a bot's shots fly on through whatever they meet, so that cover before his muzzle does not stop them.</summary>
     public const float AI_IGNORE_GEOMETRY_DISTANCE = 1.5f;
     public const float MIN_AI_FRIENDLY_FIRE_DISTANCE = 100, PIERCING_RANGE = 5;
     public const float VEHICLE_IMPACT_FORCE_THRESHOLD = 300, MANNED_VEHICLE_IMPACT_FORCE_MULTIPLIER = 0.2f;
 
     // Shots fly one after another, so one of each serves them all.
     private static Projectile? seeker;
-    /// <summary>Whom this shot has spared, and the walls that it went through to him.</summary>
+    /// <summary>Friends whom the present shot has spared, and the walls that it went through to them.</summary>
     private static readonly List<Component> passed = [];
     private static readonly Predicate<Collider> isPassed = static collider => seeker!.Passes(collider);
 
     protected virtual bool DealDamageOnHit() => true;
 
-    /// <summary>The nearest thing that stops or slows the shot within a distance, dealt with.</summary>
+    /// <summary>Finds the nearest thing within a distance that stops or slows the shot, and deals with the hit.</summary>
     private HitType HitNearest(Ray ray, float distance, out RayHit hit)
     {
         hit = default;
@@ -27,7 +27,7 @@ public partial class Projectile
             seeker = this;
             while (Physics.Raycast(ray, out hit, distance, hitMask, isPassed))
             {
-                // What lies ahead is judged by where it is, not by where this frame began.
+                // While a hit is dealt with, the shot counts as having flown as far as the thing that it meets.
                 var (flown, met) = (travelDistance, hit.Collider);
                 travelDistance += hit.Distance;
                 var result = Hit(ray, ref hit, out var showHitIndicator);
@@ -38,7 +38,7 @@ public partial class Projectile
                     LeaveMark(hit);
                 if (result != HitType.None)
                     return result;
-                // A friend lets the shot pass, be it through a wall: who stands behind him is next.
+                // A friend lets the shot pass, also when it went through a wall: whoever stands behind him is next.
                 passed.Add(met);
                 passed.Add(hit.Collider.Get<Hitbox>()!.parent!);
                 seeker = this;
@@ -51,7 +51,7 @@ public partial class Projectile
         }
     }
 
-    /// <summary>Own limbs, the own vehicle, and who let this shot pass already.</summary>
+    /// <summary>Whether the shot flies through something: the shooter's own body and vehicle, and friends who have let it pass already.</summary>
     protected virtual bool Passes(Collider collider)
     {
         var layer = collider.Object.Layer;
@@ -123,7 +123,7 @@ public partial class Projectile
         return destructible || body ? HitType.StopNoDecal : HitType.Stop;
     }
 
-    /// <summary>Who is not hurt by this shot: friends near a bot that fires, passengers beside the shooter.</summary>
+    /// <summary>Whether somebody is not hurt by this shot: friends near a bot that fires, passengers beside the shooter.</summary>
     private bool Spares(Hitbox hitbox)
     {
         if (hitbox.parent is not { IsAlive: true } owner)
@@ -145,7 +145,9 @@ public partial class Projectile
             vehicle.Damage(source, Damage() * vehicle.GetDamageMultiplier(armorDamage));
     }
 
-    /// <summary>The tag stands on the whole thing; what is solid of it lies somewhere below.</summary>
+    /// <summary>
+    /// Whether piercing shots go through a thing. The whole thing has the tag for that, while its solid parts may lie somewhere below.
+    /// </summary>
     private static bool IsPiercable(Collider part)
     {
         for (Transform? at = part.Transform; at; at = at.Parent)
@@ -154,7 +156,7 @@ public partial class Projectile
         return false;
     }
 
-    /// <summary>Thin things do not stop a piercing shot: what stands right behind them is struck instead.</summary>
+    /// <summary>Finds what stands right behind a thin thing: a piercing shot strikes that instead.</summary>
     private void LookBehind(Ray ray, ref RayHit hit)
     {
         var pierced = hit.Collider;
@@ -183,7 +185,7 @@ public partial class Projectile
         Impacts.Hear("sounds/impacts/water", surface);
     }
 
-    /// <summary>Dust and a hole where the level was struck.</summary>
+    /// <summary>Leaves dust and a hole where the level was struck.</summary>
     private void LeaveMark(in RayHit hit)
     {
         if (hit.Object.Layer is not (LEVEL_LAYER or Vehicle.LAYER) || hit.Body)
@@ -198,7 +200,7 @@ public partial class Projectile
             DecalManager.AddDecal(hit.Point, hit.Normal, configuration.impactDecalSize, DecalManager.DecalType.Impact);
     }
 
-    /// <summary>A level must not stay in memory for the sake of its last shot.</summary>
+    /// <summary>Forgets what the last shot has met: that would keep a whole level in memory.</summary>
     [ResetsStatics]
     private static void Forget()
     {

@@ -14,31 +14,33 @@ public partial class Projectile : Component
     {
         /// <summary>Nothing stood in the way after all.</summary>
         None,
-        /// <summary>The end, with a mark on the surface.</summary>
+        /// <summary>The flight ends, with a mark on the surface.</summary>
         Stop,
         StopNoDecal,
-        /// <summary>It flies on from just behind the place.</summary>
+        /// <summary>The shot flies on from just behind the place.</summary>
         Stutter,
     }
 
     public enum HitDestructibleResult { Stutter, HitIndicator, Default }
 
-    /// <summary>One record for all shots of a template: who changes it changes those in flight too.</summary>
+    /// <summary>How it flies and what it does. All shots of a template share this record: a change counts for those in flight, too.</summary>
     public Configuration configuration = new();
-    /// <summary>What armour it breaks goes by what it is: bullets break none, rockets that of tanks. Off: by <c>armorDamage</c>.</summary>
+    /// <summary>Its kind decides which armour it breaks: bullets break none, rockets that of tanks. Off: <c>armorDamage</c> decides.</summary>
     public bool autoAssignArmorDamage = true;
     public Vehicle.ArmorRating armorDamage;
-    /// <summary>Off: one ray at once instead of a flight.</summary>
+    /// <summary>Off: it hits at once, along a ray, instead of flying.</summary>
     public bool ballistSimulation = true;
 
     [State] public Vector3 velocity;
     [State] public float expireTime, travelDistance;
     [State] public Actor? source;
     [State] public Weapon? sourceWeapon;
-    /// <summary>Begin at the line from the shooter's eyes instead of at the muzzle, so much further back.</summary>
+    /// <summary>
+    /// Whether the flight begins <see cref="initialMuzzleTravelDistance"/> metres behind the muzzle, level with the shooter's eyes.
+    /// </summary>
     [State] public bool performInfantryInitialMuzzleTravel;
     [State] public float initialMuzzleTravelDistance;
-    /// <summary>Number of the template that it came from; 0 for one that is no part of a pool.</summary>
+    /// <summary>Number of the template that the shot was made from; 0 for one that is no part of a pool.</summary>
     [State] public int prefabInstanceId;
     [State] public bool firedByAI, firedByPlayer;
     [State] public TrailRenderer? trailRenderer;
@@ -53,7 +55,7 @@ public partial class Projectile : Component
 
     protected override void OnStarted()
     {
-        // One that stands in a scene flies by itself.
+        // A shot that was placed in a scene flies by itself.
         if (!sourceWeapon && expireTime == 0)
             StartTravelling();
     }
@@ -72,7 +74,7 @@ public partial class Projectile : Component
     {
         firedByAI = source && source.aiControlled;
         firedByPlayer = source && !source.aiControlled;
-        travellingTowardsPlayer = false;        // its last flight may have been
+        travellingTowardsPlayer = false;        // its last flight may have gone there
         if (trailRenderer)
             trailRenderer.Clear();
         velocity = Transform.Forward * configuration.speed;
@@ -89,6 +91,6 @@ public partial class Projectile : Component
     public virtual float BalanceDamage() => DamageDropOff() * configuration.balanceDamage;
     public float DamageDropOff() => configuration.damageDropOff.At(travelDistance / configuration.dropoffEnd);
 
-    /// <summary>The flight is over.</summary>
+    /// <summary>Puts the shot away: its flight is over.</summary>
     protected virtual void Cleanup(bool hitSomething) => ProjectilePoolManager.CleanupProjectile(this);
 }

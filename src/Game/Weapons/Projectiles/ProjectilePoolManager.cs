@@ -7,7 +7,7 @@ public sealed class ProjectilePoolManager : Component
 
     public static ProjectilePoolManager? instance;
 
-    /// <summary>Others are made for one flight: their life does not end with it.</summary>
+    /// <summary>Kinds of shots that are used again. Others are made for one flight, because their life does not end with it.</summary>
     private static readonly Type[] POOLED_TYPES = [typeof(Projectile), typeof(ExplodingProjectile), typeof(Rocket), typeof(TargetSeekingMissile)];
 
     private Dictionary<int, ProjectilePool> pools = [];
@@ -30,7 +30,7 @@ public sealed class ProjectilePoolManager : Component
 
     public bool IsPooledPrefab(int instanceId) => pools.ContainsKey(instanceId);
 
-    /// <summary>The one way to make a shot; the caller sets its source and starts it.</summary>
+    /// <summary>Every shot is made here; the caller sets its source and starts it.</summary>
     public static Projectile InstantiateProjectile(SceneObject template, Vector3 position, Quaternion rotation)
     {
         if (instance && instance.pools.TryGetValue(template.InstanceId, out var pool))
@@ -50,7 +50,7 @@ public sealed class ProjectilePoolManager : Component
         pool.ReturnToPool(projectile);
     }
 
-    /// <summary>For all weapons on a template and below: second modes, the guns of a vehicle's seats.</summary>
+    /// <summary>Makes pools for all weapons on a template and below it: second modes, the guns of a vehicle's seats.</summary>
     private void AddPoolsFor(SceneObject template)
     {
         foreach (var weapon in template.GetAllInChildren<Weapon>(includeInactive: true))

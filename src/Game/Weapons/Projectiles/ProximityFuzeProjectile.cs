@@ -4,11 +4,11 @@ namespace Game;
 [UsedAgain, ForAuthors("Weapons and shots")]
 public sealed class ProximityFuzeProjectile : ExplodingProjectile
 {
-    /// <summary>Metres from its target at which it goes off, and by which that strays.</summary>
+    /// <summary>Metres from its target at which it goes off, and by how much that strays.</summary>
     public float detonationDistance = 15, distanceWobbleGain = 1;
     /// <summary>Metres that it has to fly before anything sets it off, and after which it goes off by itself.</summary>
     public float armDistance = 10, autoExplodeDistance = 300;
-    /// <summary>Anything sets it off, in place of those in the list.</summary>
+    /// <summary>Every target sets it off, not only the kinds in <c>allowedTargetTypes</c>.</summary>
     public bool allowAllTargets;
     public List<Actor.TargetType> allowedTargetTypes = [];
 
@@ -31,7 +31,7 @@ public sealed class ProximityFuzeProjectile : ExplodingProjectile
         return false;
     }
 
-    /// <summary>Friends set it off too.</summary>
+    /// <summary>Goes off beside any soldier, friends among them.</summary>
     private void MeetSoldiers()
     {
         foreach (var actor in ActorManager.instance.actors)
@@ -39,7 +39,7 @@ public sealed class ProximityFuzeProjectile : ExplodingProjectile
                 return;
     }
 
-    /// <summary>Looks at the way from the last frame to the next, for a fast shot would jump over its target.</summary>
+    /// <summary>Goes off if a target is near. Looks at the way from the last frame to the next, for a fast shot would jump over its target.</summary>
     private bool IsSetOffBy(Vector3 target)
     {
         var step = velocity * Clock.FrameTime;

@@ -5,7 +5,7 @@ namespace Game;
 /// </summary>
 public sealed class WeaponFigures
 {
-    /// <summary>Half the width of a man's chest.</summary>
+    /// <summary>Half the width of a man's chest, in metres.</summary>
     private const float CHEST = 0.24f;
     private const float HEALTH = 100;
     /// <summary>Seconds between shots that are aimed one by one.</summary>
@@ -57,7 +57,7 @@ public sealed class WeaponFigures
             ? rounds * pause + (int)(rounds / settings.ammo) * ReloadTime : rounds * pause;
     }
 
-    /// <summary>0 to 100 each; a rifle lies near the middle of all.</summary>
+    /// <summary>Works out the bars of a weapon in menus, 0 to 100 each. A rifle lies near the middle of all.</summary>
     public void Rate(WeaponManager.WeaponEntry entry)
     {
         entry.attackValue = Share(MathF.Sqrt(Damage / 170));
@@ -68,9 +68,9 @@ public sealed class WeaponFigures
         static int Share(float share) => (int)MathF.Round(Math.Clamp(share, 0.05f, 1) * 100);
     }
 
-    /// <summary>Shots after the first one.</summary>
+    /// <summary>How many more shots are needed after the first one.</summary>
     private static float Rounds(float damage) => damage <= 0 ? float.PositiveInfinity : MathF.Ceiling(HEALTH / damage - 1e-3f) - 1;
 
-    /// <summary>Shots stray to anywhere within a ball, so most of them pass near its middle.</summary>
+    /// <summary>Share of the shots that hit a chest. They stray to anywhere within a ball, so most of them pass near its middle.</summary>
     private static float HitShare(float stray) => stray <= CHEST ? 1 : 1 - MathF.Pow(1 - CHEST * CHEST / (stray * stray), 1.5f);
 }

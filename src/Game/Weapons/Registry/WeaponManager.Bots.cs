@@ -40,7 +40,7 @@ public sealed partial class WeaponManager
         _ => aiAllGear,
     };
 
-    /// <summary>One that suits in kind and reach, else one that suits in kind, else any; the search begins anywhere.</summary>
+    /// <summary>Picks a weapon that suits in kind and distance, else one that suits in kind, else any. The search begins at a random place.</summary>
     private static WeaponEntry? GetAiEntry(List<WeaponEntry> entries, AiActorController.LoadoutPickStrategy strategy)
     {
         if (entries.Count == 0)

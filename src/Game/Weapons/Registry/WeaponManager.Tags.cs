@@ -31,7 +31,7 @@ public sealed partial class WeaponManager
         return groups;
     }
 
-    /// <summary>Tags that follow from what the weapon can do.</summary>
+    /// <summary>Gives a weapon the tags that follow from what it can do.</summary>
     public static void AssignAutomaticTag(WeaponEntry entry)
     {
         if (!entry.prefab || entry.prefab.Get<Weapon>() is not { IsAlive: true } weapon)

@@ -5,7 +5,7 @@ public sealed partial class WeaponManager
     /// <summary>A weapon as menus, loadouts and teams know it; all of them share the one record.</summary>
     public sealed class WeaponEntry
     {
-        /// <summary>What bots take it for.</summary>
+        /// <summary>What bots use a weapon for.</summary>
         public enum LoadoutType { Normal, Stealth, AntiArmor, Repair, ResupplyAmmo, ResupplyHealth, SmokeScreen }
         public enum Distance { Short, Mid, Far, Any, Auto }
         public enum WeaponLevel { A, B, C, D }
@@ -19,7 +19,7 @@ public sealed partial class WeaponManager
         public int unlockLevel = 1;
         public bool IsSuperMacth, canUseByZombie, hidden;
         public bool usableByAi = true, usableByAiAllowOverride = true, isAvailableByDefault = true;
-        /// <summary>Kept in settings instead of the name; −1 until it was worked out.</summary>
+        /// <summary>Stored in the player's settings instead of the name; −1 until it was worked out.</summary>
         public int nameHash = -1;
         public LoadoutType type;
         public Distance distance = Distance.Any;
@@ -65,7 +65,7 @@ public sealed partial class WeaponManager
         }
     }
 
-    /// <summary>What a soldier takes into a life.</summary>
+    /// <summary>The weapons that a soldier takes into a life.</summary>
     public sealed class LoadoutSet
     {
         public WeaponEntry? primary, secondary, gear1, gear2, gear3;

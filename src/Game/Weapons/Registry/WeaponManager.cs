@@ -7,12 +7,12 @@ public sealed partial class WeaponManager : Component
 
     public static WeaponManager instance = null!;
 
-    /// <summary>The game's own entries in the order of the menus; some are addressed by their place.</summary>
+    /// <summary>The game's own entries in the order of the menus; some are found by their place.</summary>
     public WeaponEntry[] weapons = [];
     public WeaponEntry? secretWeapon, secretMemeWeapon, secretHalloweenWeapon;
     /// <summary>The badge of each <see cref="WeaponEntry.WeaponLevel"/>.</summary>
     public Sprite[] wpLevelSprites = [];
-    /// <summary>The own entries, then unlocked ones and those of content packs.</summary>
+    /// <summary>The game's own entries, then unlocked ones and those of content packs.</summary>
     [State] public List<WeaponEntry> allWeapons = [];
 
     public enum WeaponSlot { Primary, Secondary, Gear, LargeGear }
@@ -36,7 +36,7 @@ public sealed partial class WeaponManager : Component
             UnlockSecretHalloweenWeapon();
     }
 
-    /// <summary>Settings keep these numbers, so they must never change.</summary>
+    /// <summary>Works out a number for each name. The player's settings store these numbers, so they must never change.</summary>
     public void CalculateWeaponNameHashes()
     {
         foreach (var entry in allWeapons)
@@ -51,8 +51,8 @@ public sealed partial class WeaponManager : Component
 
     public static List<WeaponEntry> GetWeaponEntriesOfSlot(WeaponSlot slot) => instance.allWeapons.FindAll(entry => entry.slot == slot);
 
-    /// <summary>Big and small letters are the same here.</summary>
-    /// <param name="prioritizedMod">Whose weapon it is if several have the name; none for the game's own.</param>
+    /// <summary>Finds a weapon by its name; null when there is none. Capital and small letters are the same here.</summary>
+    /// <param name="prioritizedMod">Whose weapon to take if several have the name; null for the game's own.</param>
     public static WeaponEntry? GetWeaponEntryByName(string name, ModInformation? prioritizedMod = null)
     {
         WeaponEntry? found = null;
@@ -77,7 +77,7 @@ public sealed partial class WeaponManager : Component
         if (entry is null || instance.allWeapons.Contains(entry))
             return;
         instance.allWeapons.Add(entry);
-        instance.CalculateWeaponNameHashes();       // he may choose it at once
+        instance.CalculateWeaponNameHashes();       // the player may choose the weapon at once
     }
 
     [ResetsStatics]

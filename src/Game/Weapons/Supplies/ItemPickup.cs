@@ -33,7 +33,7 @@ public class ItemPickup : Component
             childTransform.LocalRotation *= Maths.FromAngles(0, ROTATION_SPEED * Clock.FrameTime, 0);
     }
 
-    /// <summary>False while he has no use for it.</summary>
+    /// <summary>Gives the thing to the player. False while he has no use for it.</summary>
     protected virtual bool Pickup() => false;
 
     private bool IsPlayerHere()

@@ -5,9 +5,9 @@ public abstract class SupplyBox : RigidbodyProjectile
 {
     private const float RESUPPLY_RATE = 3, RESUPPLY_RANGE = 6;
 
-    /// <summary>It was set upright.</summary>
+    /// <summary>Whether the box was set upright.</summary>
     [State] public bool IsComing;
-    /// <summary>Metres that its middle rises by that.</summary>
+    /// <summary>Metres by which its middle rises then.</summary>
     public float uprightHeight = 0.23f;
 
     protected override void OnStarted()

@@ -5,10 +5,10 @@ public sealed class WeaponPickup : Component
 {
     private const float REACH = 1, HEIGHT = 2;
 
-    /// <summary>What the shown weapon is made of: it is a promise, not the thing itself.</summary>
+    /// <summary>What the shown weapon is made of: it only stands for the one that the player gets.</summary>
     public Material? blueprintMaterial;
     public WeaponManager.WeaponEntry? entry;
-    /// <summary>Where in the loadout it goes.</summary>
+    /// <summary>The slot of the loadout into which the weapon goes.</summary>
     public int slot;
     public bool autoEquip, affectSquadmates;
     public Transform? modelParent;

@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>A wrench that mends vehicles, and breaks those that an enemy drives. Soldiers feel it as any other tool.</summary>
+/// <summary>A wrench that mends vehicles, and breaks those that an enemy drives. It hits soldiers as any other tool does.</summary>
 [ForAuthors("Weapons and shots")]
 public class Wrench : MeleeWeapon
 {
-    /// <summary>What one stroke gives, or takes from an enemy.</summary>
+    /// <summary>Health that one stroke gives a vehicle, or takes from an enemy's.</summary>
     public float repairHealth = 50;
     public AudioClip? repairSound;
 
