@@ -76,21 +76,21 @@ public partial class Weapon
         public float spread;
         /// <summary>Spread that each shot adds for those that follow quickly.</summary>
         public float followupSpreadGain;
-        /// <summary>The most that shots can add, fired from the hip.</summary>
+        /// <summary>The most spread that shots can add when fired from the hip.</summary>
         public float followupMaxSpreadHip;
-        /// <summary>The most that shots can add while aiming.</summary>
+        /// <summary>The most spread that shots can add while aiming.</summary>
         public float followupMaxSpreadAim;
-        /// <summary>Seconds after a shot until this added spread begins to shrink.</summary>
+        /// <summary>Seconds after a shot until the added spread begins to shrink.</summary>
         public float followupSpreadStayTime;
-        /// <summary>Seconds that it then takes to be gone.</summary>
+        /// <summary>Seconds that the added spread then takes to be gone.</summary>
         public float followupSpreadDissipateTime = 1;
         /// <summary>How far a shot shakes the weapon in the player's hands.</summary>
         public float snapMagnitude = 0.3f;
-        /// <summary>Seconds for which it shakes.</summary>
+        /// <summary>Seconds for which a shot shakes the weapon.</summary>
         public float snapDuration = 0.4f;
-        /// <summary>How often it swings to and fro in that time.</summary>
+        /// <summary>How often the weapon swings to and fro while it shakes.</summary>
         public float snapFrequency = 4;
-        /// <summary>Share of the push that is left for somebody who lies down.</summary>
+        /// <summary>Share of a shot's push that is left for somebody who lies down.</summary>
         public float kickbackProneMultiplier = 0.6f;
         /// <summary>Share of the added spread that is left for somebody who lies down.</summary>
         public float followupSpreadProneMultiplier = 0.5f;
@@ -103,15 +103,15 @@ public partial class Weapon
         public float aiAimSwing;
         /// <summary>Whether bots take it against a soldier.</summary>
         public Effectiveness effInfantry = Effectiveness.Yes;
-        /// <summary>Against several soldiers who stand together.</summary>
+        /// <summary>Whether bots take it against several soldiers who stand together.</summary>
         public Effectiveness effInfantryGroup;
-        /// <summary>Against cars and open boats.</summary>
+        /// <summary>Whether bots take it against cars and open boats.</summary>
         public Effectiveness effUnarmored = Effectiveness.Yes;
-        /// <summary>Against tanks.</summary>
+        /// <summary>Whether bots take it against tanks.</summary>
         public Effectiveness effArmored;
-        /// <summary>Against helicopters.</summary>
+        /// <summary>Whether bots take it against helicopters.</summary>
         public Effectiveness effAir;
-        /// <summary>Against planes.</summary>
+        /// <summary>Whether bots take it against planes.</summary>
         public Effectiveness effAirFastMover;
         /// <summary>Metres up to which bots like to use it.</summary>
         public float effectiveRange = 600;
@@ -129,7 +129,7 @@ public partial class Weapon
         /// <summary>What glows when it is hot.</summary>
         public MaterialTarget heatMaterial = new();
         public Color heatColor = Color.Black;
-        /// <summary>How much of that colour is seen at each heat from 0 to 1.</summary>
+        /// <summary>How much of <see cref="heatColor"/> is seen at each heat from 0 to 1.</summary>
         public Curve heatColorGain = new();
         public ParticleSystem? overheatParticles;
         public AudioSource? overheatSound;
@@ -141,7 +141,7 @@ public partial class Weapon
 
         /// <summary>A reload first puts the rounds that are left back to the spare ones.</summary>
         public bool dropAmmoWhenReloading;
-        /// <summary>How many rounds stay in all the same, as the one in the barrel does.</summary>
+        /// <summary>Rounds that <see cref="dropAmmoWhenReloading"/> leaves in, as the one in the barrel.</summary>
         public int maxRemainingAmmoAfterDrop;
         /// <summary>A reload brings no more than <see cref="maxAmmoPerReload"/>: shell by shell.</summary>
         public bool useMaxAmmoPerReload;

@@ -3,16 +3,16 @@ namespace Game;
 /// <summary>What is seen of the weapon: in the player's own hands, in a soldier's hands from outside, at the muzzle.</summary>
 public partial class Weapon
 {
-    /// <summary>The part of the model that others see in the soldier's hands, and how it lies in them.</summary>
+    /// <summary>The part of the model that others see in the soldier's hands.</summary>
     public Transform? thirdPersonTransform;
-    /// <summary>Where that part lies in the hand, in metres, and how it is turned, in degrees.</summary>
+    /// <summary>Where <see cref="thirdPersonTransform"/> lies in the hand, in metres, and how it is turned, in degrees.</summary>
     public Vector3 thirdPersonOffset, thirdPersonRotation = new(0, 0, -90);
     public float thirdPersonScale = 1;
     /// <summary>Parts that are taken off the copy that others see.</summary>
     public SceneObject[] cullInThirdPerson = [];
     /// <summary>How much the weapon bobs in the player's hands.</summary>
     public float walkBobMultiplier = 1, sprintBobMultiplier = 1, proneBobMultiplier = 1;
-    /// <summary>Its picture in the lists.</summary>
+    /// <summary>The weapon's picture in lists.</summary>
     public Sprite? uiSprite;
     /// <summary>The player's arms, as he sees them before him.</summary>
     public SkinnedRenderer? arms;

@@ -15,7 +15,7 @@ public partial class Weapon
     public AudioSource? reloadAudio, changeFireModeAudio, unholsterAudio;
     /// <summary>Kept for old templates, without effect.</summary>
     public AudioSource? reverbAudio;
-    /// <summary>The echo of a shot, and how loud that is; 0 for none.</summary>
+    /// <summary>The echo of a shot; <see cref="reflectionVolume"/> says how loud it is, 0 for none.</summary>
     public ReflectionSound reflectionSound = ReflectionSound.Auto;
     public float reflectionVolume = 0.35f;
 

@@ -6,7 +6,7 @@ public sealed partial class TargetTracker
     /// <summary>Signs that lie over the chosen vehicle, and over the chosen point.</summary>
     public Transform? trackingPositionIndicator, pointTargetPositionIndicator;
     public SceneObject? activateWhenLocking, activateWhenLocked, activateWhenPointTargetInRange, activateWhenPointTargetOutOfRange;
-    /// <summary>Moves these signs in each frame instead of only with each scan.</summary>
+    /// <summary>Moves the signs over targets in each frame instead of only with each scan.</summary>
     public bool updatePositionIndicatorEveryFrame = true;
 
     private void ShowSigns()

@@ -17,13 +17,13 @@ public sealed partial class TargetTracker : Component
     public float scanFrequency = 5;
     /// <summary>Seconds of unbroken sight until the lock is complete.</summary>
     public float lockTime = 2;
-    /// <summary>It only works while the player looks through the sights.</summary>
+    /// <summary>The tracker only works while the player looks through the sights.</summary>
     public bool requireAim;
     /// <summary>The weapon cannot fire before the lock is complete.</summary>
     public bool requireLockToFire;
-    /// <summary>It looks for no vehicle while the weapon is put away.</summary>
+    /// <summary>The tracker looks for no vehicle while the weapon is put away.</summary>
     public bool onlyLockWhenWeaponIsEquipped = true;
-    /// <summary>On a mount it looks where the gunner looks, not where the weapon points.</summary>
+    /// <summary>On a mount the tracker looks where the gunner looks, not where the weapon points.</summary>
     public bool useMountedWeaponUserLook;
     public bool lockOntoEmptyVehicles;
     /// <summary>Degrees from edge to edge of the cone in which it can mark points on the ground.</summary>
@@ -31,7 +31,7 @@ public sealed partial class TargetTracker : Component
     public LockType lockType;
 
     [State] public Weapon? weapon;
-    /// <summary>The vehicle that it holds on to, locked or not yet.</summary>
+    /// <summary>The vehicle that the tracker holds on to, locked or not yet.</summary>
     [State] public Vehicle? vehicleTarget;
     [State] public Vector3 pointTarget, pointTargetLos;
     [State] public bool pointTargetIsInDotRange;

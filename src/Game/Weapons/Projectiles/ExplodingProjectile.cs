@@ -11,11 +11,11 @@ public class ExplodingProjectile : Projectile
     public float smokeTime = 8;
     /// <summary>What is seen of the shot in flight.</summary>
     public Renderer[] renderers = [];
-    /// <summary>Its trail, and the blast.</summary>
+    /// <summary>The trail of the shot, and the blast.</summary>
     public ParticleSystem? trailParticles, impactParticles;
-    /// <summary>Switched on by the blast.</summary>
+    /// <summary>An object that the blast switches on.</summary>
     public SceneObject? activateOnExplosion;
-    /// <summary>Seconds after which that is switched off again; never when it is 0 or less.</summary>
+    /// <summary>Seconds after which <see cref="activateOnExplosion"/> is switched off again; never when this is 0 or less.</summary>
     public float deactivateAgainTime = -1;
     public bool explodeAtWaterSurface = true;
     /// <summary>Where its blast is recorded: "sounds/blasts/small" means small-1, small-2 … and, from afar, small-far-1 …</summary>

@@ -10,7 +10,10 @@ public class GrenadeProjectile : Projectile
     public ExplodingProjectile.ExplosionConfiguration explosionConfiguration = new();
     /// <summary>What is seen of the grenade until it goes off.</summary>
     public Renderer[] renderers = [];
-    /// <summary>Switched on by the blast, and off again after <see cref="deactivateAgainTime"/> seconds; never off when that is 0 or less.</summary>
+    /// <summary>
+    /// An object that the blast switches on, and off again after <see cref="deactivateAgainTime"/> seconds; never off when that is 0 or
+    /// less.
+    /// </summary>
     public SceneObject? activateOnExplosion;
     public float deactivateAgainTime = -1;
     /// <summary>Metres from its middle to its surface.</summary>

@@ -23,12 +23,14 @@ public partial class Projectile : Component
 
     public enum HitDestructibleResult { Stutter, HitIndicator, Default }
 
-    /// <summary>How it flies and what it does. All shots of a template share this record: a change counts for those in flight, too.</summary>
+    /// <summary>How a shot flies and what it does. All shots of a template share this record: a change counts for those in flight, too.</summary>
     public Configuration configuration = new();
-    /// <summary>Its kind decides which armour it breaks: bullets break none, rockets that of tanks. Off: <c>armorDamage</c> decides.</summary>
+    /// <summary>
+    /// The kind of shot decides which armour it breaks: bullets break none, rockets that of tanks. Off: <c>armorDamage</c> decides.
+    /// </summary>
     public bool autoAssignArmorDamage = true;
     public Vehicle.ArmorRating armorDamage;
-    /// <summary>Off: it hits at once, along a ray, instead of flying.</summary>
+    /// <summary>Off: the shot hits at once, along a ray, instead of flying.</summary>
     public bool ballistSimulation = true;
 
     [State] public Vector3 velocity;
