@@ -14,7 +14,7 @@ public static class Copying
     /// <summary>Takes the place of a copy for everything that is left out.</summary>
     private sealed class Nothing : EngineObject;
 
-    /// <summary>Copies a tree. The copy is held: none of its components has been created yet.</summary>
+    /// <summary>Copies a tree. Nothing of the copy comes to life before <see cref="SceneObject.Release"/>.</summary>
     internal static SceneObject Tree(SceneObject source, SceneObject? parent, Scene scene, string name, CopyPlan? plan, bool isUsedAgain)
     {
         var before = copied.Count;

@@ -13,7 +13,7 @@ public sealed class AssetAttribute : Attribute;
 
 /// <summary>
 /// Marks a property with code of its own that templates can set and copies take over. Properties that only keep a value need no mark. The
-/// property must also work on a component that was never created.
+/// property must also work on a component that never comes to life.
 /// </summary>
 /// <param name="set">Name of another property that holds what was set, if this one also gives a value when nothing was set: copies take over that one.</param>
 [AttributeUsage(AttributeTargets.Property)]

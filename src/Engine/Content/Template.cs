@@ -3,8 +3,8 @@ using System.Xml.Linq;
 namespace Engine;
 
 /// <summary>
-/// A tree of objects that is read from a file and copied as often as needed. <see cref="Root"/> is a real object, but its components are
-/// never created. It can be asked for them and changed before the first copy is made.
+/// A tree of objects that is read from a file and copied as often as needed. <see cref="Root"/> is a real object that never comes to life.
+/// Its components can be read and changed before the first copy is made.
 /// </summary>
 public sealed class Template
 {

@@ -13,9 +13,12 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
     private readonly List<(Component Component, ComponentKind Kind, XElement Element)> unset = [];
     private readonly List<SceneObject> roots = [];
 
-    /// <summary>More than any real thing has. Otherwise a few lines with templates of templates could fill the memory, and deep ones the stack.</summary>
+    /// <summary>
+    /// The most objects in a template, and the most of them one below the other: more than any real thing has. Otherwise a few lines with
+    /// templates of templates could fill the memory, and deep ones the stack.
+    /// </summary>
     private const int mostObjects = 5000, mostLevels = 64;
-    /// <summary>Nobody reads more of them at once, and a file with more mistakes isn't a template at all.</summary>
+    /// <summary>The most mistakes of a file that are reported. Nobody reads more at once, and a file with more isn't a template at all.</summary>
     private const int mostMistakes = 100;
     private readonly bool isOfPack = Content.PackBeingRead is not null;
     private int mistakes;
@@ -36,7 +39,7 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
         }
     }
 
-    /// <summary>Reads a whole scene without creating any component; mistakes go to the log.</summary>
+    /// <summary>Reads a whole scene without bringing anything to life; mistakes go to the log.</summary>
     public static void Check(string file)
     {
         var scene = new Scene("(check)");
@@ -48,8 +51,8 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
     }
 
     /// <summary>
-    /// Makes a root object with everything below it. It is held, and the fields of its components are not set yet. Null if a mistake was
-    /// forgiven.
+    /// Makes a root object with everything below it. Nothing of it comes to life yet, and the fields of its components are not set. Null if
+    /// a mistake was forgiven.
     /// </summary>
     public SceneObject? AddRoot(XElement element, string name) => Add(element, null, name);
 

@@ -19,7 +19,7 @@ public sealed class NavModifierRegistry : IReadOnlyCollection<GraphModifier>
 
     internal void Add(GraphModifier modifier)
     {
-        modifiers.RemoveAll(other => !other);       // modifiers that were destroyed before they were ever created
+        modifiers.RemoveAll(other => !other);       // modifiers that were destroyed before they came to life
         // Numbers are made from places, not names: the same thing has another path in the scene than in the tool that has saved the level.
         var place = modifier.Transform.Position;
         for (var number = 0; modifier.UniqueId == 0 || Find(modifier.UniqueId) is { IsAlive: true } other && !ReferenceEquals(other, modifier); number++)

@@ -18,7 +18,7 @@ public sealed class Routine
     public Exception? Failure { get; internal set; }
 }
 
-/// <summary>Carries on the routines of all components, each at the place of the frame that it waits for, in the order of their start.</summary>
+/// <summary>Carries on the routines of all components, in the order of their start. Each goes on at the place of the frame that it waits for.</summary>
 internal static class Routines
 {
     private static readonly List<Routine> all = [];

@@ -35,7 +35,7 @@ public sealed class Scene(string name, int buildIndex = -1)
         roots.Insert(Math.Clamp(index, 0, roots.Count), root);
     }
 
-    /// <summary>Creates and enables all objects of a scene that was just built, together.</summary>
+    /// <summary>Brings all objects of a scene that was just built to life, all together.</summary>
     internal void Release()
     {
         var held = roots.ToArray();

@@ -21,7 +21,7 @@ public static partial class Scenes
     public static SceneLoad? LoadInSteps(string name, LoadMode mode = LoadMode.Single) => Begin(name, _ => mode, atOnce: false);
 
     /// <summary>Builds a scene over several frames while the present one runs; whether it takes that one's place is decided late.</summary>
-    /// <param name="mode">Called when all objects have been built and none of them was created yet.</param>
+    /// <param name="mode">Called when all objects have been built and before any of them comes to life.</param>
     public static SceneLoad? LoadInSteps(string name, Func<Scene, LoadMode> mode) => Begin(name, mode, atOnce: false);
 
     public static SceneLoad? LoadInSteps(int buildIndex, LoadMode mode = LoadMode.Single) => Begin(NameOf(buildIndex), _ => mode, atOnce: false);

@@ -12,7 +12,7 @@ public sealed class SceneObject : EngineObject
     /// <summary>The object that this one is a copy of, if the copy may be used again when it has ended; otherwise null.</summary>
     internal SceneObject? Original;
 
-    /// <summary>Makes an object. Under a parent that was already told to go, it goes with the parent and is never created.</summary>
+    /// <summary>Makes an object. Under a parent that was already told to go, it goes with the parent and never comes to life.</summary>
     public SceneObject(string name = "Object", SceneObject? parent = null) : this(name, parent, parent is null ? Scenes.Active : parent.Scene, held: false) { }
 
     /// <summary>Makes an object in a scene.</summary>
@@ -165,14 +165,14 @@ public sealed class SceneObject : EngineObject
 
     public override string ToString() => Path;
 
-    /// <summary>Ends the building of the object: everything below is created and enabled now, parents first.</summary>
+    /// <summary>Ends the building of the object and brings everything below it to life: components are created and enabled, parents first.</summary>
     internal void Release()
     {
         LetGo();
         RefreshActive();
     }
 
-    /// <summary>Ends the building of the object without creating anything: for callers that do this for several roots together.</summary>
+    /// <summary>Ends the building of the object without bringing anything to life: for callers that do this for several roots together.</summary>
     internal void LetGo() => held = false;
 
     internal void TakeSettings(SceneObject other)

@@ -8,7 +8,7 @@ public abstract class Collider : Follower
 {
     private bool isTrigger;
     internal int Slot = -1;                 // number in ColliderWorld, −1 before it was first switched on
-    internal bool IsPlaced;                 // queries can find it
+    internal bool IsPlaced;                 // whether queries can find it
     internal int Leaf = -1;                 // its number in the tree of the scenery, −1 if it isn't there
     internal Rigidbody? Carrier;            // the body that lists it among its parts
     internal int BodyVersion = -1;

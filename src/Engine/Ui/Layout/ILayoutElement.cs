@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Tells a layout above it how much room it wants. Widths are asked for in a first pass, heights in a second one, when the widths stand.
-/// −1 means "no opinion"; of several elements on one object the highest <see cref="LayoutPriority"/> decides.
+/// Tells a layout above it how much room it wants. Widths are asked for in a first pass, heights in a second one, when the widths are
+/// known. −1 means "no opinion"; of several elements on one object the highest <see cref="LayoutPriority"/> decides.
 /// </summary>
 public interface ILayoutElement
 {
