@@ -40,7 +40,7 @@ public partial class Weapon
         }
     }
 
-    /// <summary>Call after another projectile was put in.</summary>
+    /// <summary>Takes over what the projectile's template says. Call this after another projectile was put in.</summary>
     public void OnProjectilePrefabChanged()
     {
         var projectile = ProjectileTemplate();

@@ -23,7 +23,7 @@ public partial class Weapon
         public float cooldown = 0.2f;
         /// <summary>Seconds from drawing it until it can fire.</summary>
         public float unholsterTime = 1.2f;
-        /// <summary>Drawing it loads it.</summary>
+        /// <summary>Drawing the weapon loads it.</summary>
         public bool unholsterIsReload;
         /// <summary>Seconds until another fire mode is ready.</summary>
         public float changeFireModeTime = 0.3f;

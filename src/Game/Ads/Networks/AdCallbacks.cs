@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public sealed record AdCallbacks(string Show, string Close, string Complete, string LoadFailed, string LoadOk, params string[] Others)
 {
-    /// <summary>Called when the player skips the advertisement. The first one counts as watched, the second does not.</summary>
+    /// <summary>Called when the player skips the advertisement, which then counts as watched. With <see cref="Skipped"/> it does not.</summary>
     public string SkipAsComplete { get; init; } = "";
     public string Skipped { get; init; } = "";
 

@@ -11,7 +11,7 @@ public sealed class TechTreeEntry
     public Vector2 position;
     /// <summary>Technologies that have to be bought first, by their numbers in the same tree.</summary>
     public List<int> parents = [];
-    /// <summary>Whether it can be bought without its parents.</summary>
+    /// <summary>Whether the technology can be bought without its parents.</summary>
     public bool alwaysAvailable;
     public int price = 10;
     public List<ResourceAmount> additionalCosts = [];

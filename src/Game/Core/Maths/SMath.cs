@@ -11,10 +11,10 @@ public static partial class SMath
 
     public static Vector3 LineSegmentVsPointClosest(Vector3 a, Vector3 b, Vector3 point) => a + (b - a) * LineSegmentVsPointClosestT(a, b, point);
 
-    /// <summary>0 at a, 1 at b.</summary>
+    /// <summary>Where on the segment the point nearest to another one lies: 0 at a, 1 at b.</summary>
     public static float LineSegmentVsPointClosestT(Vector3 a, Vector3 b, Vector3 point) => Maths.NearestShare(point, a, b);
 
-    /// <summary>The vector's share along another one, in lengths of that one.</summary>
+    /// <summary>How far a vector reaches along another one, in lengths of that one.</summary>
     public static float ProjectScalar(Vector3 vector, Vector3 onto) => Vector3.Dot(vector, onto) / onto.LengthSquared();
 
     /// <summary>Angle in the ground plane, from x towards z.</summary>
@@ -49,7 +49,7 @@ public static partial class SMath
         float Middle(Func<Vector3, float> axis) => vectors.ConvertAll(v => axis(v)).Order().ElementAt(vectors.Count / 2);
     }
 
-    /// <summary>Degrees, positive when the turn from v1 to v2 points along the axis.</summary>
+    /// <summary>The angle between two vectors in degrees, positive when the turn from v1 to v2 points along the axis.</summary>
     public static float SignedAngleBetween(Vector3 v1, Vector3 v2, Vector3 axis) =>
         MathF.Atan2(Vector3.Dot(axis, Vector3.Cross(v1, v2)), Vector3.Dot(v1, v2)) * Maths.RadiansToDegrees;
 

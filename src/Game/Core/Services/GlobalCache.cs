@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What many ask for in every frame, looked up once.</summary>
+/// <summary>Things that many ask for in every frame, looked up only once.</summary>
 public static class GlobalCache
 {
     private static Camera? mainCamCache;

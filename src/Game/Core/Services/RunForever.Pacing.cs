@@ -8,7 +8,8 @@ public sealed partial class RunForever
     /// <summary>Whether the first wait is over.</summary>
     public bool IsDeadFull;
     /// <summary>
-    /// Whether an advertisement was shown a moment ago. Those that come in the networks' own order are counted apart, by the second one.
+    /// Whether an advertisement was shown a moment ago. <see cref="StartNewFull"/> is for those in the networks' own order, which are
+    /// counted apart.
     /// </summary>
     public bool StartFull, StartNewFull;
     private Routine? firstWait;

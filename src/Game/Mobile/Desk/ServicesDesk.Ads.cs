@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Simulated advertisements.</summary>
+/// <summary>The part of the desk that shows simulated advertisements.</summary>
 public sealed partial class ServicesDesk
 {
     private static SimulatedAds? simulated;

@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public sealed class SuperMask : Component
 {
-    /// <summary>The setting that counts how many of them were watched.</summary>
+    /// <summary>The setting that counts the advertisements watched for this rest.</summary>
     public const string NO_ADS_COUNT = "NoCPTime";
     private const int ADS_FOR_REST = 5;
     private const string START = "startTime";

@@ -76,7 +76,7 @@ public partial class Projectile : Component
     {
         firedByAI = source && source.aiControlled;
         firedByPlayer = source && !source.aiControlled;
-        travellingTowardsPlayer = false;        // its last flight may have gone there
+        travellingTowardsPlayer = false;        // its last flight may have gone towards the player
         if (trailRenderer)
             trailRenderer.Clear();
         velocity = Transform.Forward * configuration.speed;

@@ -7,7 +7,7 @@ public abstract class SupplyBox : RigidbodyProjectile
 
     /// <summary>Whether the box was set upright.</summary>
     [State] public bool IsComing;
-    /// <summary>Metres by which its middle rises then.</summary>
+    /// <summary>Metres by which the middle of the box rises when it is set upright.</summary>
     public float uprightHeight = 0.23f;
 
     protected override void OnStarted()
