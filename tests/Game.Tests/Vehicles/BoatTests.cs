@@ -28,4 +28,21 @@ public sealed class BoatTests : DrivingGround
         Play(14);
         Assert.True(boat.Transform.Position.Y < 17, $"{boat.Transform.Position}");
     }
+
+    /// <summary>Its bow climbs onto the planks.</summary>
+    [Fact]
+    public void It_does_not_dive_under_a_pier_that_it_runs_against()
+    {
+        Block(new Vector3(0, 21.15f, 0), new Vector3(400, 0.3f, 3.6f));
+        var boats = Enumerable.Range(0, 8).Select(i =>
+        {
+            var boat = Put("boat-patrol", x: i * 20 - 70, z: -25 - 2 * i, height: 20.2f);
+            var driver = Soldier(boat.Transform.Position.X, -60);
+            Assert.True(driver.EnterSeat(boat.seats[0], kickOutOccupant: false));
+            Mind(driver).steering = new Vector2(0, 1);
+            return boat;
+        }).ToArray();
+        Play(15);
+        Assert.All(boats, boat => Assert.True(boat.seats[0].Transform.ToWorldPoint(new Vector3(0, 0.7f, 0)).Y > 20, $"{boat.Transform.Position}"));
+    }
 }

@@ -5,6 +5,8 @@ namespace Game;
 public sealed class Boat : Vehicle
 {
     private const float SINK_TIME_MIN = 5, SINK_TIME_MAX = 10, ANCHORED_SPEED = 0.1f;
+    /// <summary>How upright it must be for a push ahead: one with its bow on a pier would drive its stern under it.</summary>
+    private const float LEAST_UPRIGHT = 0.92f;
 
     /// <summary>Where the water carries it.</summary>
     public Transform[] floatingSamplers = [];
@@ -68,7 +70,7 @@ public sealed class Boat : Vehicle
     {
         driverInput = new Vector4(input, 0, 0);
         var turn = input.X * engine.power;
-        var drive = input.Y * engine.power * (input.Y < 0 ? reverseMultiplier : 1);
+        var drive = input.Y * engine.power * (input.Y < 0 ? reverseMultiplier : Transform.Up.Y < LEAST_UPRIGHT ? 0 : 1);
         body.AddForce(Transform.Forward.ToGround().Normalized() * (speed * drive));
         body.AddRelativeTorque(Transform.Up * (turnSpeed * turn));
         engine.targetThrottle = MathF.Min(MathF.Abs(turn) * 0.5f + MathF.Abs(drive), 1);
