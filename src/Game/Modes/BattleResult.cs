@@ -5,11 +5,11 @@ public sealed class BattleResult
 {
     public const int DRAW = -1;
 
-    /// <summary>None while a battle runs, or once somebody has taken it.</summary>
+    /// <summary>The result of the last battle; null while one runs, or once somebody has taken it.</summary>
     public static BattleResult? latest;
 
     public int winningTeam = DRAW;
-    /// <summary>The mode counts battalions; without it the campaign reckons by victory alone.</summary>
+    /// <summary>Whether the mode counted battalions. If not, the campaign only asks who won.</summary>
     public bool gameModeSupportsBattalions;
     public int[] remainingBattalions = new int[2];
 
@@ -26,7 +26,7 @@ public sealed class BattleResult
         latest.remainingBattalions = [team0Battalions, team1Battalions];
     }
 
-    /// <summary>Whoever loses a battle of battalions has none left, whatever stood in the field.</summary>
+    /// <summary>Ends a battle of battalions. The loser has none left, whatever was in the field.</summary>
     internal static void SetWinner(int winningTeam, int team0Battalions, int team1Battalions)
     {
         latest = new BattleResult { winningTeam = winningTeam };

@@ -35,7 +35,7 @@ public abstract partial class GameModeBase
         ["9号码头"] = new("9號碼頭", "Pier 9"),
     };
 
-    /// <summary>What players call a spawn point; empty for one that has no such name.</summary>
+    /// <summary>The name that players read for a spawn point; empty if it has none.</summary>
     public static string ShowSpawn(string shortName) =>
         placeNames.TryGetValue(shortName, out var name) ? name : "";
 
@@ -71,6 +71,6 @@ public abstract partial class GameModeBase
             + multiLangConst.GetValue(PlaceName(shortName)) + close;
     }
 
-    /// <summary>Words with a blank behind them where others follow: English has one between them, Chinese has not.</summary>
+    /// <summary>Adds a blank if more words follow: English needs one between them, Chinese does not.</summary>
     private static string Spaced(string words) => GameManager.gameLanguage == "cn" || words.EndsWith(' ') ? words : words + " ";
 }

@@ -12,7 +12,7 @@ public abstract partial class GameModeBase
     public static GameModeLevelLayout? FindLevelLayout(GameModeType gameMode) =>
         Scenes.FindAll<GameModeLevelLayout>().Find(layout => layout.gameMode == gameMode);
 
-    /// <summary>Writes what the level says about this mode into the spawn points' default owners.</summary>
+    /// <summary>Makes the owners that the level names for this mode the spawn points' default owners.</summary>
     public static void ApplyLevelLayout(GameModeLevelLayout? layout)
     {
         if (!layout)
@@ -36,7 +36,7 @@ public abstract partial class GameModeBase
     }
 
     /// <summary>Gives every spawn point to its first owner.</summary>
-    /// <param name="allowConfiguration">The player may do it himself, when the match was set up so.</param>
+    /// <param name="allowConfiguration">Whether the player may choose the owners himself, if the match was set up that way.</param>
     public static void SetupOwnersDefault(bool allowConfiguration)
     {
         var parameters = GameManager.GameParameters();

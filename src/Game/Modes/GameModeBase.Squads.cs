@@ -2,12 +2,12 @@ using static Game.WeaponManager.WeaponEntry;
 
 namespace Game;
 
-/// <summary>How those who come back become squads, with vehicles and weapons that suit their orders.</summary>
+/// <summary>Forms squads from the soldiers who come back, with vehicles and weapons that suit their orders.</summary>
 public abstract partial class GameModeBase
 {
     private const float SMOKE_SCREEN_LOADOUT_CHANCE = 0.2f;
 
-    /// <summary>Groups bots as they come, without an order.</summary>
+    /// <summary>Groups bots into squads without an order, in the sequence of the list.</summary>
     public static List<Squad> CreateAiSquads(List<Actor> actors, int squadSize, SpawnPoint? spawnPoint)
     {
         var squads = new List<Squad>();
@@ -45,7 +45,7 @@ public abstract partial class GameModeBase
         return vehicle;
     }
 
-    /// <summary>Takes the next soldiers of a wave and sends them out together.</summary>
+    /// <summary>Takes the next soldiers of a wave and sends them out together as a squad with this order.</summary>
     private static void SpawnSquad(List<Actor> waiting, int team, Order order, float readyAfter)
     {
         var spawnPoint = order.source;
@@ -74,7 +74,7 @@ public abstract partial class GameModeBase
         new Squad(members, order.source, order, vehicle, readyAfter).SetRandomFormation();
     }
 
-    /// <summary>How far away the squad will mostly fight.</summary>
+    /// <summary>The distance at which a squad with this order will mostly fight.</summary>
     private static (Distance, bool IsCloseQuarters) FightingRange(Order order)
     {
         if (order.type == Order.OrderType.Attack && order.target)
@@ -97,7 +97,7 @@ public abstract partial class GameModeBase
         _ => Dice.Game.Chance(SMOKE_SCREEN_LOADOUT_CHANCE) ? LoadoutType.SmokeScreen : LoadoutType.Normal,
     };
 
-    /// <summary>Gives some of a squad another distance: not all carry the same.</summary>
+    /// <summary>Changes the distance for some soldiers of a squad, so that not all carry the same weapons.</summary>
     private static Distance Vary(Distance range, bool isCloseQuarters)
     {
         if (isCloseQuarters && Dice.Game.Chance(0.3f))

@@ -4,19 +4,19 @@ namespace Game;
 public abstract partial class GameModeBase
 {
     public const int MINIMUM_ACTORS_IN_WAVE = 2;
-    /// <summary>Seconds that a soldier stays dead at least.</summary>
+    /// <summary>The least number of seconds that a soldier stays dead.</summary>
     public const float MIN_DEAD_TIME = 6;
-    /// <summary>Frames over which the soldiers of a wave come, unless it is a small one.</summary>
+    /// <summary>The number of frames over which the soldiers of a large wave appear.</summary>
     private const float FRAMES_OF_WAVE = 40;
 
     /// <summary>Living soldiers that each team may have at once.</summary>
     public int[] maxActiveSoldiersAllowed = [int.MaxValue, int.MaxValue];
-    /// <summary>Time to the next wave.</summary>
+    /// <summary>Runs until the next wave.</summary>
     public TimedAction respawnWaveAction = new(1);
     private readonly Routine?[] wavesUnderWay = new Routine?[2];
     private bool comesAtOnce;
 
-    /// <summary>Hears that the player chose his first weapons: soldiers may come.</summary>
+    /// <summary>Called when the player has chosen his first weapons: from now on soldiers may come.</summary>
     public virtual void PlayerAcceptedLoadoutFirstTime() => StartRecurringSpawnWave();
 
     public void StartRecurringSpawnWave()
@@ -80,16 +80,20 @@ public abstract partial class GameModeBase
             wavesUnderWay[team] = Run(SpawnSquads(actorsToSpawn, team, comesAtOnce ? float.MaxValue : MathF.Max(actorsToSpawn.Count / FRAMES_OF_WAVE, 1)));
     }
 
-    /// <summary>Squad after squad: each soldier costs a millisecond with his weapons, and a whole wave in one frame would be a jolt.</summary>
+    /// <summary>
+    /// Brings a wave squad by squad over several frames: each soldier with his weapons takes a millisecond, and a whole wave at once would make
+    /// the picture stutter.
+    /// </summary>
     private static IEnumerator<Wait> SpawnSquads(List<Actor> waiting, int team, float soldiersInAFrame)
     {
-        // The player comes first, and the other side last: two squads in one frame would be felt, too, and so would he with one.
+        // The player comes first, and the other side's squads last: two squads in one frame would be felt, and so would the player together with
+        // one.
         var room = soldiersInAFrame - 3 * (team + 1);
         for (var readyAfter = 0.3f; waiting.Count > 0; readyAfter += 0.1f)
         {
             for (; room <= 0; room += soldiersInAFrame)
                 yield return Wait.Frame;
-            waiting.RemoveAll(static actor => !actor || !actor.IsReadyToSpawn());       // somebody else called them meanwhile
+            waiting.RemoveAll(static actor => !actor || !actor.IsReadyToSpawn());       // others may have come back in another way meanwhile
             if (waiting.Count == 0 || OrderManager.GetHighestPriorityOrder(team) is not { } order)
                 yield break;
             room -= waiting.Count;
@@ -104,7 +108,7 @@ public abstract partial class GameModeBase
         actor.SpawnAt(position, Quaternion.Identity);
     }
 
-    /// <summary>The fallen player goes on in the body of a comrade, and reads in whose.</summary>
+    /// <summary>Lets the fallen player go on in the body of a comrade, and tells him in whose.</summary>
     protected static void GoOnAs(Actor comrade)
     {
         ActorManager.PlayerTakeOverBot(comrade);
@@ -134,7 +138,7 @@ public abstract partial class GameModeBase
         }
     }
 
-    /// <summary>Tells the player where his comrades go from here.</summary>
+    /// <summary>Tells the player which point his comrades attack from where he appeared.</summary>
     protected virtual void SendOff(SpawnPoint goal) =>
         OverlayUi.ShowOverlayText(GameManager.Localized($"拿下{FlagArrow.NameOf(goal)}！", $"Take {FlagArrow.NameOf(goal)}!"), 4);
 }

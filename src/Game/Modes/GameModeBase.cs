@@ -11,12 +11,12 @@ public abstract partial class GameModeBase : Component
     public GameModeType gameModeType;
     public string gameModeName = "NEW GAME MODE";
     public bool allowDefaultRespawn = true;
-    /// <summary>Passed to the victory screen: the battle may go on behind it.</summary>
+    /// <summary>Whether the player may choose on the victory screen to go on with the battle.</summary>
     public bool canContinuePlayingAfterGameEnd = true;
     private Canvas? canvas;
     private float startTime;
 
-    /// <summary>Soldiers appear at points and nowhere else.</summary>
+    /// <summary>Whether soldiers can only appear at spawn points, so that a level without any cannot be played.</summary>
     public virtual bool NeedsPoints => true;
 
     public float ElapsedTime() => Clock.Time - startTime;
@@ -30,7 +30,7 @@ public abstract partial class GameModeBase : Component
         MatchEvents.Listen<ActorDied>(Audience.Rules, CountTheDead);
     }
 
-    /// <summary>Shows or hides what the mode itself tells the player.</summary>
+    /// <summary>Shows or hides the mode's own signs on the screen, such as the score.</summary>
     internal void ShowSigns(bool shown)
     {
         if (canvas)
@@ -48,12 +48,15 @@ public abstract partial class GameModeBase : Component
             OpenLoadoutWhileDeadAfterDelay(1);
     }
 
-    /// <summary>Each point has its first owner: from the level, or from the player, who does it after the start and may put some out of play.</summary>
+    /// <summary>
+    /// Called when each point has its first owner: from the level, or from the player, who chooses after the start and may put some points out of
+    /// play.
+    /// </summary>
     protected virtual void OnPointsHandedOut() { }
 
     public virtual void SetupOrders() => OrderManager.SetupDefaultOrders(true, true, true, true);
 
-    /// <summary>Hears that the player leaves the field to the enemy.</summary>
+    /// <summary>Called when the player surrenders.</summary>
     public virtual void OnSurrender() { }
 
     public virtual void ActorDied(Actor actor, Vector3 position, bool wasSilentKill) { }
@@ -65,28 +68,30 @@ public abstract partial class GameModeBase : Component
 
     public void OpenLoadoutWhileDeadAfterDelay(float delay) => Schedule(nameof(OpenLoadoutWhileDead), OpenLoadoutWhileDead, delay);
 
-    /// <summary>For modes that put the player before his weapons at once; the deploy screen opens by itself otherwise.</summary>
+    /// <summary>Overridden by modes that show the player his weapons at once; otherwise the deploy screen opens by itself.</summary>
     public virtual void OpenLoadoutWhileDead() { }
 
-    /// <summary>Off where the player carries what the mode gives him.</summary>
+    /// <summary>Whether the player may choose his weapons; false where the mode gives him some.</summary>
     public virtual bool OffersLoadout => true;
 
-    /// <summary>Whether the player has a single life: then he needs time to choose what he carries, and cannot exchange that life for another choice.</summary>
+    /// <summary>
+    /// Whether the player has a single life. Then he gets time to choose what he carries, and cannot give up that life to choose again.
+    /// </summary>
     public virtual bool GivesOneLife => false;
 
-    /// <summary>Off for modes that lead the player by signs of their own.</summary>
+    /// <summary>Whether the points' names are shown to the player; false for modes that lead him by their own signs.</summary>
     public virtual bool NamesFlags => true;
 
-    /// <summary>Whether it means anything now who holds this point.</summary>
+    /// <summary>Whether it matters at present who holds this point.</summary>
     public virtual bool IsAtStake(SpawnPoint point) => true;
 
-    /// <summary>Off where the player cannot choose who begins with which flag, whatever the match was set up with.</summary>
+    /// <summary>Whether the player can choose who begins with which point; false where the match's setting for it has no effect.</summary>
     protected virtual bool HandsOutFlags => true;
 
-    /// <summary>What the player may have set for the match, and what changes nothing here.</summary>
+    /// <summary>The settings of a match that have no effect in this mode.</summary>
     public virtual MatchOptions IgnoredOptions => MatchOptions.None;
 
-    /// <summary>Where the player begins when he has no choice.</summary>
+    /// <summary>The name of the place where the player begins, for modes that leave him no choice; else null.</summary>
     public virtual string? StartPlace => null;
 
     public virtual void Win(int winningTeam)
@@ -104,14 +109,14 @@ public abstract partial class GameModeBase : Component
         return true;
     }
 
-    /// <summary>Nobody of a side lives, and it has no place where its dead could come back.</summary>
+    /// <summary>Whether all soldiers of one side are dead and it has no place where they could come back.</summary>
     private static bool IsOneSideGone => IsGone(0) || IsGone(1);
 
     private static bool IsGone(int team) => ActorManager.AllActorsOnTeamAreDead(team) && !ActorManager.TeamHasAnySpawnPoint(team);
 
     private void CountTheDead(ActorDied death) => EndForGood();
 
-    /// <summary>Behind a victory the battle goes on only as long as there are two sides.</summary>
+    /// <summary>Ends a battle that goes on behind the victory screen as soon as one side is gone.</summary>
     private void EndForGood()
     {
         if (GameManager.HasWinner && IsOneSideGone)

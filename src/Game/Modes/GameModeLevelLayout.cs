@@ -5,7 +5,7 @@ namespace Game;
 public sealed class GameModeLevelLayout : Component
 {
     public GameModeType gameMode;
-    /// <summary>Points that the layout does not name keep their own default owner, instead of belonging to nobody.</summary>
+    /// <summary>Whether points that this layout does not name keep their own default owner; otherwise they belong to nobody.</summary>
     public bool useDefaultOwners = true;
     public SpawnPoint[] blueSpawns = [], redSpawns = [], ghostSpawns = [], deactivatedSpawns = [];
 }

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Kinds of game modes; the number finds a mode's template and its layout of a level.</summary>
+/// <summary>Kinds of game modes. The kind decides which template of a mode and which layout of a level are used.</summary>
 public enum GameModeType { PointMatch, Domination, Skirmish, SpecOps, Haunted, Battalion, Test }

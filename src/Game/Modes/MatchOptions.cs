@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the player can set for a match. Each mode says which of it means nothing there.</summary>
+/// <summary>What the player can set for a match. Each mode names those settings that have no effect in it.</summary>
 [Flags]
 public enum MatchOptions
 {

@@ -16,7 +16,7 @@ public sealed partial class PointMatch
             new("加油士兵，向敵軍大本營發起最後衝鋒！", "Come on, soldiers! Make a final charge to the enemy stronghold!")],
     ];
 
-    /// <summary>How far the story has come that headquarters tells; −1 for a match without one.</summary>
+    /// <summary>How far the story that headquarters tells has come; −1 for a match without one.</summary>
     public int stage;
 
     public override void PlayerAcceptedLoadoutFirstTime()
@@ -25,7 +25,7 @@ public sealed partial class PointMatch
         Run(Brief());
     }
 
-    /// <summary>Says nothing: headquarters speaks already.</summary>
+    /// <summary>Says nothing, because headquarters already tells the player where to go.</summary>
     protected override void SendOff(SpawnPoint goal) { }
 
     private IEnumerator<Wait> Brief()

@@ -5,11 +5,11 @@ public sealed partial class PointMatch : GameModeBase
 {
     public Text blueScoreText = null!, redScoreText = null!, blueFlagsText = null!, redFlagsText = null!;
     public Image blueBar = null!, redBar = null!;
-    /// <summary>Where the two bars meet once both scores together reach the goal.</summary>
+    /// <summary>Marks where the two bars meet once both scores together reach the goal.</summary>
     public Image intercept = null!;
 
     [State] public int blueScore, redScore, blueFlags, redFlags;
-    /// <summary>The lead that wins.</summary>
+    /// <summary>The lead in points that wins the match.</summary>
     [State] public int victoryPoints = 2000;
     private Color blue, red;
     private TimedAction bluePulse = new(0.5f), redPulse = new(0.5f);

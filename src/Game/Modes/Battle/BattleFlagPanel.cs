@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A small flag on the screen that tells whose one spawn point is; it blinks while the point is fought over.</summary>
+/// <summary>A small flag on the screen that shows which side holds one spawn point; it blinks while the point is fought over.</summary>
 public sealed class BattleFlagPanel : Component
 {
     public Graphic? targetGraphic;

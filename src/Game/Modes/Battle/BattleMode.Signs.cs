@@ -3,10 +3,10 @@ namespace Game;
 /// <summary>What the player reads of the battalions and the points.</summary>
 public sealed partial class BattleMode
 {
-    /// <summary>The last battalion first.</summary>
+    /// <summary>The signs of each side's battalions. The battalion that takes the field last comes first.</summary>
     public BattleInfantryPanel[] blueInfantryPanels = [], redInfantryPanels = [];
     public Text blueFlagLabel = null!, redFlagLabel = null!, centerLabel = null!;
-    /// <summary>Stands for one point; there is a copy of it beside it for each point of the level.</summary>
+    /// <summary>The template of the flags that show who holds each point of the level.</summary>
     public BattleFlagPanel? flagPanel;
 
     protected override void OnCreated()

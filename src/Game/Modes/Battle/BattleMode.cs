@@ -1,25 +1,25 @@
 namespace Game;
 
 /// <summary>
-/// Battalions of tickets: each death costs one, and a side that holds far fewer points bleeds. A side whose last battalion is used up has
-/// lost.
+/// A battle of battalions, each with a number of tickets: each death costs a ticket, and a side that holds far fewer points loses more of them
+/// all the time. A side whose last battalion is used up has lost.
 /// </summary>
 public sealed partial class BattleMode : GameModeBase
 {
     public const int MAX_BATTALIONS = 3;
     private const float DRAIN_PERIOD_TIME = 4, DRAIN_NO_FLAGS_PERIOD_TIME = 0.2f, ALLOW_BLEED_START_TIME = 60;
-    /// <summary>For each battalion, by the length of the game.</summary>
+    /// <summary>Tickets of each battalion, by the length of the game that the player chose.</summary>
     private static readonly int[] TICKET_COUNT = [60, 100, 200, 400];
-    /// <summary>The part of a side's soldiers that may be in the field, by the battalions it has left.</summary>
+    /// <summary>The share of a side's soldiers that may be in the field at once, by the number of battalions it has left.</summary>
     private static readonly float[] MAX_SOLDIERS_MULTIPLIER = [0.6f, 0.8f, 1];
 
     [State] public int[] remainingBattalions = [MAX_BATTALIONS, MAX_BATTALIONS], tickets = new int[2], ownedFlags = new int[2];
     [State] public int ticketsPerBattalions;
-    /// <summary>−1 for nobody.</summary>
+    /// <summary>The team that loses tickets because it holds far fewer points; −1 for none.</summary>
     [State] public int bleedTeam = -1;
-    /// <summary>It holds nothing at all.</summary>
+    /// <summary>Whether the bleeding team holds no point at all: then it loses tickets much faster.</summary>
     [State] public bool noFlagsBleed;
-    /// <summary>Game clock.</summary>
+    /// <summary>The game clock's time from which a team can lose tickets by holding fewer points.</summary>
     [State] public float allowTicketBleedTime = float.MaxValue;
 
     public override void StartGame()
@@ -41,7 +41,7 @@ public sealed partial class BattleMode : GameModeBase
         NewTicketWave(1);
     }
 
-    /// <summary>A battalion takes the field.</summary>
+    /// <summary>Sends the next battalion of a team into the field, with all its tickets.</summary>
     private void NewTicketWave(int team)
     {
         maxActiveSoldiersAllowed[team] = (int)MathF.Round(ActorManager.ActorsOnTeam(team).Count * MAX_SOLDIERS_MULTIPLIER[remainingBattalions[team] - 1]);

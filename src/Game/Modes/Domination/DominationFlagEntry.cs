@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>One point of the round on the screen: whose it is, and on a ring around it where it lies from where the player looks.</summary>
+/// <summary>The sign of one point of the round on the screen: who holds it, and on a ring around it the direction in which it lies.</summary>
 public sealed class DominationFlagEntry : Component
 {
-    /// <summary>Shows the owner, and who is about to take it.</summary>
+    /// <summary>Shows who holds the point and who is about to take it.</summary>
     public BattleFlagPanel? flagImage;
-    /// <summary>Its mark is above while the player looks at the point.</summary>
+    /// <summary>The ring around the flag. Its mark is at the top while the player looks towards the point.</summary>
     public RectTransform? circleEdge;
     [State] public CapturePoint? flag;
 

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Rounds over three points at a time. Whoever holds one of them fills his bar, faster with more points and with time; once the bars meet,
+/// Rounds over three points at a time. A side that holds one of them fills its bar, faster with more points and with time; once the bars meet,
 /// the stronger side pushes the other one back. A full bar costs the other side a battalion, and the battle moves to other points.
 /// </summary>
 public sealed partial class DominationMode : GameModeBase
@@ -9,7 +9,7 @@ public sealed partial class DominationMode : GameModeBase
     private const int BATTALIONS = 3, ELSEWHERE_PENALTY = 6;
     private const float NEW_ROUND_START_TIME = 90;
     private const float SPEEDUP_CAPTURE_MULTIPLIER = 3, SPEEDUP_CAPTURE_START_TIME = 60, SPEEDUP_CAPTURE_MAX_TIME = 300;
-    /// <summary>Of the bar in a second, by how many of the three points a side holds.</summary>
+    /// <summary>The part of the bar that a side fills each second, by how many of the three points it holds.</summary>
     private static readonly float[] DOMINATION_SPEED = [0, 1 / 210f, 1 / 180f, 1 / 100f];
 
     [State] public int[] remainingBattalions = [BATTALIONS, BATTALIONS];
@@ -51,7 +51,7 @@ public sealed partial class DominationMode : GameModeBase
             Log.Error("Domination needs capture points, and this level has none");
     }
 
-    /// <summary>The set that suits best is next; the last one only where there is no other.</summary>
+    /// <summary>Begins a round over the points that suit best. The last round's points are taken again only where there are no others.</summary>
     private void GenerateNewRound(int favorTeam)
     {
         Array.Clear(dominationRatio);
@@ -93,7 +93,7 @@ public sealed partial class DominationMode : GameModeBase
         UpdateFlagUI();
     }
 
-    /// <summary>How much faster bars fill the longer a round lasts.</summary>
+    /// <summary>How many times faster the bars fill when a round has lasted so many seconds.</summary>
     internal static float Speedup(float roundTime) => 1 + (SPEEDUP_CAPTURE_MULTIPLIER - 1)
         * Math.Clamp((roundTime - SPEEDUP_CAPTURE_START_TIME) / (SPEEDUP_CAPTURE_MAX_TIME - SPEEDUP_CAPTURE_START_TIME), 0, 1);
 

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>Three points that are fought over together, or all that there are. Their order does not matter.</summary>
+/// <summary>Three points that are fought over together, or fewer where a level has no more. Their order does not matter.</summary>
 public sealed class FlagSet(params CapturePoint[] flags) : IEquatable<FlagSet>
 {
     private const float ALL_NEIGHBORS_SET_SCORE = 1, NOT_ALL_NEIGHBORS_SET_SCORE = 0, ALL_NEUTRAL_SCORE = 10;
     private const float FAVOR = 1.5f, NEIGHBOR_WEIGHT = 0.2f, CHANCE = 0.5f;
 
     public readonly CapturePoint[] flags = flags;
-    /// <summary>Each of them is the next one's neighbour.</summary>
+    /// <summary>Higher if all points of the set are neighbours of each other.</summary>
     public readonly float baseScore = Enumerable.Range(0, flags.Length).All(i => flags[i].IsNeighborTo(flags[(i + 1) % flags.Length]))
         ? ALL_NEIGHBORS_SET_SCORE : NOT_ALL_NEIGHBORS_SET_SCORE;
 
@@ -23,7 +23,7 @@ public sealed class FlagSet(params CapturePoint[] flags) : IEquatable<FlagSet>
     }
 
     /// <summary>How well the set suits the next round: points that nobody holds, that are fought over, or that give the favoured side a lead.</summary>
-    /// <param name="favorTeam">−1 for none.</param>
+    /// <param name="favorTeam">The team that the next round should favour; −1 for none.</param>
     public float GetScore(int favorTeam)
     {
         var balance = favorTeam switch { 0 => -FAVOR, 1 => FAVOR, _ => 0 };
@@ -48,7 +48,10 @@ public sealed class FlagSet(params CapturePoint[] flags) : IEquatable<FlagSet>
     public override bool Equals(object? other) => Equals(other as FlagSet);
     public override int GetHashCode() => flags.Aggregate(0, static (hash, flag) => hash ^ flag.GetHashCode());
 
-    /// <summary>Each point with any two of its neighbours; where none has two, any three points; where there are fewer, all.</summary>
+    /// <summary>
+    /// All sets that a level offers: each point with any two of its neighbours; if no point has two, any three points; with fewer than three, all
+    /// of them.
+    /// </summary>
     public static List<FlagSet> FindAll(IEnumerable<SpawnPoint> points)
     {
         var flags = points.OfType<CapturePoint>().Where(point => !point.isGhostSpawn).ToArray();

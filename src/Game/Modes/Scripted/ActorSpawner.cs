@@ -7,40 +7,40 @@ public sealed class ActorSpawner : TriggeredComponent
 
     public enum Team { Team0, Team1 }
 
-    /// <summary>What the squad does; without a target it stays and waits.</summary>
+    /// <summary>What the squad does; without a target it stays where it is and waits.</summary>
     public struct ActorSpawnerOrder
     {
         public Order.OrderType type;
-        /// <summary>Name of a spawn point: those come from the level's map.</summary>
+        /// <summary>The name of a spawn point on the level's map.</summary>
         public string? target;
-        /// <summary>Afterwards it looks for something else to do.</summary>
+        /// <summary>Whether the squad looks for something else to do when the order is done.</summary>
         public bool allowRequestNewOrders;
     }
 
-    /// <summary>As much as the player has: a mission is too long for men who fall with the first shots.</summary>
+    /// <summary>The health of the player's comrades, the same as his own: with less they would fall too early in a long mission.</summary>
     private const float COMRADE_HEALTH = 200;
     private const float READY_TIME = 1;
 
     public Type spawnType;
     public Team team;
-    /// <summary>With the player.</summary>
+    /// <summary>The number of soldiers, the player included.</summary>
     public int count = 1;
-    /// <summary>Names of the weapons that all of them carry. Without any, each takes what suits him.</summary>
+    /// <summary>Names of the weapons that all of the soldiers carry. Without any, each chooses for himself.</summary>
     public string[] loadout = [];
     public ActorSpawnerOrder order;
     public bool spawnVehicle;
     public VehicleSpawner.VehicleSpawnType vehicleSpawnType;
-    /// <summary>In place of what the side drives.</summary>
+    /// <summary>The vehicle to bring, in place of the one that the side normally has.</summary>
     public SceneObject? vehiclePrefab;
-    /// <summary>The bots walk its paths first, one each.</summary>
+    /// <summary>Paths that the bots walk before anything else, one each.</summary>
     public ScriptedPathGroup? walk;
-    /// <summary>What the bots are called, as far as there are names.</summary>
+    /// <summary>Names for the bots, in their order. Bots without one here keep their own.</summary>
     public string[] names = [];
-    /// <summary>They follow the player.</summary>
+    /// <summary>Whether the bots join the player's squad.</summary>
     public bool joinsPlayer;
-    /// <summary>The story needs them: nobody aims at them, and nothing kills them.</summary>
+    /// <summary>Whether the story needs the bots: then nobody aims at them, and nothing kills them.</summary>
     public bool isProtected;
-    /// <summary>What the last call has brought.</summary>
+    /// <summary>The vehicle and the bots that the last call has brought.</summary>
     [State] public Vehicle? vehicle;
     [State] public List<Actor> bots = [];
 
@@ -90,7 +90,7 @@ public sealed class ActorSpawner : TriggeredComponent
         var target = Array.Find(ActorManager.instance.spawnPoints, point => point.Name == order.target);
         if (!target && order.target is not null)
             throw new InvalidOperationException($"{Name}: there is no spawn point {order.target}");
-        // Whoever attacks or moves comes from nowhere; all else is done at home.
+        // An order to attack or move needs no starting point here; all others are carried out at their target.
         var home = order.type is Order.OrderType.Attack or Order.OrderType.Move ? null : target;
         var task = target ? new Order(order.type, home!, target, enabled: true) : null;
         var squad = new Squad(bots, null, task, vehicle, READY_TIME);
@@ -102,7 +102,7 @@ public sealed class ActorSpawner : TriggeredComponent
     {
         var template = vehiclePrefab ? vehiclePrefab : VehicleSpawner.GetPrefab((int)team, vehicleSpawnType);
         if (!template)
-            template = ActorManager.DefaultVehicle(vehicleSpawnType);       // the player has taken it out of his battles; a story cannot do without it
+            template = ActorManager.DefaultVehicle(vehicleSpawnType);       // the player may have taken this kind out of his battles, but a story needs it
         if (!template)
             throw new InvalidOperationException($"{Name}: {team} has no {vehicleSpawnType}");
         var made = template.Copy(null, Transform.Position, Transform.Rotation).Get<Vehicle>()!;
@@ -110,7 +110,7 @@ public sealed class ActorSpawner : TriggeredComponent
         return made;
     }
 
-    /// <summary>Seats the soldiers at the end of the frame, when the vehicle stands.</summary>
+    /// <summary>Seats the soldiers at the end of the frame, when the vehicle is ready.</summary>
     private static IEnumerator<Wait> Board(List<Actor> actors, Vehicle vehicle)
     {
         yield return Wait.EndOfFrame;

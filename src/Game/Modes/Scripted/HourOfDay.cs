@@ -5,7 +5,7 @@ public sealed class HourOfDay : Component
 {
     public Color sunlight = Color.White;
     public float intensity = 1;
-    /// <summary>Without a sky of its own it keeps that of the level.</summary>
+    /// <summary>The colours of the air. If no sky is given here, that of the level stays.</summary>
     public TimeOfDay.Atmosphere air = new();
 
     protected override void OnCreated()

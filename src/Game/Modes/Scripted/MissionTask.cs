@@ -1,12 +1,14 @@
 namespace Game;
 
-/// <summary>Something that the player has to do, with a mark where it is to be done. The first name shows it, each other one strikes it out.</summary>
+/// <summary>
+/// Something that the player has to do, with a mark where it is to be done. The first of its names shows the task, each other one strikes it out.
+/// </summary>
 public sealed class MissionTask : TriggeredComponent
 {
     public string cn = "", en = "";
-    /// <summary>To hold out so long is all that is asked; the time is shown.</summary>
+    /// <summary>For a task that only asks the player to hold out: how many seconds. The time left is shown. 0 for any other task.</summary>
     public float seconds;
-    /// <summary>Called when that time is over.</summary>
+    /// <summary>The name to call when that time is over.</summary>
     public string then = "";
     private ObjectiveEntry? entry;
     private bool isDone;

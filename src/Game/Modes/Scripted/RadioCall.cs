@@ -1,13 +1,19 @@
 namespace Game;
 
-/// <summary>Somebody speaks to the player on the radio. Who begins later cuts the others short; the mission goes on all the same.</summary>
+/// <summary>
+/// Somebody speaks to the player on the radio. A call that begins later cuts an earlier one short; what the earlier one leads to happens all the
+/// same.
+/// </summary>
 public sealed class RadioCall : TriggeredComponent
 {
     public sealed class Line
     {
-        /// <summary>Whose face is seen, by its name among the portraits.</summary>
+        /// <summary>The speaker's face, by its name among the portraits.</summary>
         public string pose = "";
-        /// <summary>Empty for the name that belongs to the face. "comrade" is whoever of the player's men still lives; without one the line is left out.</summary>
+        /// <summary>
+        /// The speaker's name; empty for the one that belongs to the face. "comrade" stands for one of the player's men who still lives; if there
+        /// is none, the line is left out.
+        /// </summary>
         public string name = "";
         public string cn = "", en = "";
         /// <summary>Seconds until the next line.</summary>
@@ -17,7 +23,7 @@ public sealed class RadioCall : TriggeredComponent
     private const string COMRADE = "comrade";
 
     public List<Line> lines = [];
-    /// <summary>Called after the last line.</summary>
+    /// <summary>The name to call after the last line.</summary>
     public string then = "";
     private static ScriptedMode Mission => (ScriptedMode)GameModeBase.instance!;
 

@@ -1,25 +1,27 @@
 namespace Game;
 
 /// <summary>
-/// A mission that its level tells: <see cref="Trigger"/> calls a name, and every <see cref="TriggeredComponent"/> that waits for it acts.
-/// The first name is "start"; "won" and "lost" end the match. Without respawns the player goes on as one of his comrades when he falls, and
-/// when none is left, "fallen" is called.
+/// A mission that its level tells: <see cref="Trigger"/> calls a name, and every <see cref="TriggeredComponent"/> that waits for that name acts.
+/// The first name is "start"; "won" and "lost" end the match. Without respawns a fallen player goes on as one of his comrades, and when none is
+/// left, "fallen" is called.
 /// </summary>
 public sealed class ScriptedMode : GameModeBase
 {
     private const float FALL_TIME = 3, FADE_TIME = 0.6f;
 
-    /// <summary>Off: all of the level is the enemy's and stays so, and nothing drives there but what the mission brings.</summary>
+    /// <summary>
+    /// Whether points can be taken. If not, the enemy holds the whole level, and there are no vehicles but those that the mission brings.
+    /// </summary>
     public bool usesPoints = true;
-    /// <summary>Whoever has the radio.</summary>
+    /// <summary>The radio call that is being heard.</summary>
     internal RadioCall? speaker;
     private List<TriggeredComponent> triggeredComponents = [];
-    /// <summary>For the next soldier who comes to life.</summary>
+    /// <summary>The weapons for the next soldier who appears.</summary>
     private WeaponManager.LoadoutSet? lastLoadout;
 
     public override bool NeedsPoints => false;
 
-    /// <returns>How many have acted; none in other modes.</returns>
+    /// <returns>How many components have acted; 0 in other modes.</returns>
     public static int Trigger(string trigger)
     {
         if (instance is not ScriptedMode { IsAlive: true } mode)
@@ -30,7 +32,7 @@ public sealed class ScriptedMode : GameModeBase
         return acted;
     }
 
-    /// <summary>Brings a soldier; the fallen of that side come back before new ones are made.</summary>
+    /// <summary>Brings a bot to this place. A fallen bot of that side is used before a new one is made.</summary>
     public Actor SpawnBot(Vector3 position, int team, WeaponManager.LoadoutSet? loadout)
     {
         var bot = ActorManager.ActorsOnTeam(team).Find(static actor => actor.aiControlled && actor.dead);

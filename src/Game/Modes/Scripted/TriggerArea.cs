@@ -1,10 +1,14 @@
 namespace Game;
 
-/// <summary>Calls a name of the <see cref="ScriptedMode"/> when the player comes into the <see cref="TriggerVolume"/> on the same object, once.</summary>
+/// <summary>
+/// Calls a name of the <see cref="ScriptedMode"/> once, when the player comes into the <see cref="TriggerVolume"/> on the same object.
+/// </summary>
 public sealed class TriggerArea : Component
 {
     public string trigger = "";
-    /// <summary>Brought those who have to come with him, as far as they live.</summary>
+    /// <summary>
+    /// The spawner that brought those who have to come along. The name is called only when all of them who still live are in the area, too.
+    /// </summary>
     public ActorSpawner? companions;
 
     protected override void OnFrame()

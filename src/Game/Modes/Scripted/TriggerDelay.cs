@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Calls another name of the <see cref="ScriptedMode"/> some time after its own.</summary>
+/// <summary>Waits for a name of the <see cref="ScriptedMode"/>, and calls another one some time later.</summary>
 public sealed class TriggerDelay : TriggeredComponent
 {
     public float seconds;

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Throws the <see cref="Activator"/> beside it when its name is called: fires, sirens, areas that count only from now on.</summary>
+/// <summary>
+/// Sets off the <see cref="Activator"/> on the same object when its name is called: for fires, sirens, or areas that count only from then on.
+/// </summary>
 public sealed class TriggeredActivator : TriggeredComponent
 {
     protected override void OnTrigger(int triggerIndex) => Get<Activator>()!.Trigger();

@@ -1,13 +1,15 @@
 namespace Game;
 
-/// <summary>Part of a <see cref="ScriptedMode"/>'s level that acts when one of its names is called. Big and small letters are the same.</summary>
+/// <summary>
+/// Part of a <see cref="ScriptedMode"/>'s level that acts when one of its names is called. Capital and small letters count as the same.
+/// </summary>
 public abstract class TriggeredComponent : Component
 {
     public string[] triggers = [];
     public bool onlyTriggerOnce;
     [State] public bool hasBeenTriggered;
 
-    /// <returns>Whether the name was one of its own.</returns>
+    /// <returns>Whether the component waits for this name.</returns>
     public bool OnGlobalTrigger(string trigger)
     {
         if (onlyTriggerOnce && hasBeenTriggered)
@@ -24,7 +26,7 @@ public abstract class TriggeredComponent : Component
             }
             catch (Exception failure)
             {
-                Log.Failure(Name, failure);     // the others that wait for this name still act
+                Log.Failure(Name, failure);     // all others that wait for this name still act
             }
             hasBeenTriggered = isMeant = true;
         }

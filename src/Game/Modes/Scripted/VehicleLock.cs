@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Nobody gets into what the <see cref="ActorSpawner"/> beside it has brought before its name is called.</summary>
+/// <summary>Locks the vehicle that the <see cref="ActorSpawner"/> on the same object brings, until its name is called.</summary>
 public sealed class VehicleLock : TriggeredComponent
 {
     protected override void OnTrigger(int triggerIndex) => Get<ActorSpawner>()!.vehicle!.isLocked = false;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The aircraft that brings a wave of reinforcements: it comes in from afar, marks the drop with smoke just before it is over the point and
-/// flies on. A dead player may look on from it.
+/// The aircraft that brings a wave of reinforcements: it comes in from afar, lays smoke just before it is over the point and flies on. A dead
+/// player may look on from it.
 /// </summary>
 public sealed class AirdropAnimation : Component
 {
@@ -12,13 +12,13 @@ public sealed class AirdropAnimation : Component
     private const int SMOKE_PUFF_COUNT = 32;
 
     public Transform flightParent = null!;
-    /// <summary>The camera hangs from it.</summary>
+    /// <summary>Carries the camera.</summary>
     public Transform cameraParent = null!;
     public SceneObject smokePuffPrefab = null!;
     public ParticleSystem? fireSmokeParticles, smokePuffParticles;
     public AudioSource? smokeDeployAudio;
     public Camera camera = null!;
-    /// <summary>What the player has to know before he jumps.</summary>
+    /// <summary>Tells the player what he has to know before he jumps.</summary>
     public SceneObject? signs;
     private TimedAction flightAction = new(FLIGHT_ETA + FLIGHT_LEAVE_TIME), arriveAction = new(FLIGHT_ETA), cameraAction = new(3);
     private bool controlCamera;
@@ -52,7 +52,7 @@ public sealed class AirdropAnimation : Component
         cameraParent.LocalAngles = new Vector3(40 - 60 * near, 110 + 40 * near + 35 * arriveAction.Ratio(), 0);
     }
 
-    /// <summary>Shows the player the flight.</summary>
+    /// <summary>Lets the player watch from the aircraft.</summary>
     public void ActivateCamera()
     {
         if (!FpsActorController.instance)
@@ -62,7 +62,7 @@ public sealed class AirdropAnimation : Component
         controlCamera = true;
     }
 
-    /// <summary>Lays smoke, which hides from the ground who is about to jump.</summary>
+    /// <summary>Lays smoke, so that nobody on the ground sees who is about to jump.</summary>
     private IEnumerator<Wait> LaySmoke()
     {
         yield return Wait.Seconds(FLIGHT_ETA - SMOKE_APPEAR_BEFORE_DEPLOY_TIME - SMOKE_FIRE_BEFORE_APPEAR_TIME);

@@ -1,33 +1,35 @@
 namespace Game;
 
-/// <summary>The meter: locked for the first minutes, then it creeps towards the end of whoever holds more points.</summary>
+/// <summary>
+/// The meter that decides a skirmish: locked for the first minutes, then it moves towards the victory of the side that holds more points.
+/// </summary>
 public sealed partial class SkirmishMode
 {
     private const float DOMINATION_RATE_SLOW = 0.001f, DOMINATION_RATE_FAST = 0.0022f, DOMINATION_RATE_FULL = 0.015f;
     private const float DOMINATION_LOW_ENEMY_COUNT_MULTIPLIER = 2;
     private const int DOMINATION_LOW_ENEMY_COUNT_THRESHOLD = 5;
 
-    /// <summary>1: team 0 has won the meter; 0: team 1 has.</summary>
+    /// <summary>How the meter stands: at 1 team 0 wins, at 0 team 1 does.</summary>
     [State] public float domination = 0.5f;
-    /// <summary>Who holds more points; −1 for nobody.</summary>
+    /// <summary>The team that holds more points; −1 for neither.</summary>
     [State] public int dominatingTeam = -1;
-    /// <summary>By two points at least; all points of the level.</summary>
+    /// <summary>Whether that team leads by two points at least, and whether it holds all points of the level.</summary>
     [State] public bool fastDomination, fullDomination;
     [State] public TimedAction lockDominationAction = new(180);
-    /// <summary>The enemy is all but beaten.</summary>
+    /// <summary>For each team: whether its enemies are nearly beaten, so that the meter moves faster for it.</summary>
     [State] public bool[] speedupDomination = new bool[2];
     private int shownSeconds;
 
     public float GetNormalizedDominationForTeam(int team) => team == 0 ? domination : 1 - domination;
 
-    /// <summary>A change of hands is announced, unless the news is that the whole battle has turned.</summary>
+    /// <summary>Announces that a point has changed hands, unless another side has come to lead by it: that is announced instead.</summary>
     public override void CapturePointChangedOwner(CapturePoint capturePoint, int oldOwner, bool initialOwner)
     {
         if (UpdateFlagUI())
             base.CapturePointChangedOwner(capturePoint, oldOwner, initialOwner);
     }
 
-    /// <returns>Nobody has just come to dominate.</returns>
+    /// <returns>False if another side has just come to hold more points.</returns>
     public bool UpdateFlagUI()
     {
         var points = ActorManager.instance.spawnPoints;

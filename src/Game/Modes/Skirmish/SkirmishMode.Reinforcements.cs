@@ -7,10 +7,10 @@ public sealed partial class SkirmishMode
     private const int MOST_WAVES = 5, SQUAD_SIZE = 3;
     private const float LOSSES_FOR_A_WAVE = 2.5f, LOW_DOMINATION = 0.25f;
 
-    /// <summary>The aircraft; without one the soldiers come all the same.</summary>
+    /// <summary>The aircraft that brings the soldiers. They come without it, too.</summary>
     public LateTemplate? airdropPrefab;
     [State] public int[] reinforcementWavesRemaining = new int[2];
-    /// <summary>A wave is on its way.</summary>
+    /// <summary>For each team: whether a wave is on its way.</summary>
     [State] public bool[] spawningReinforcements = new bool[2];
     [State] public AirdropAnimation? playerAirdopAnimation;
 
@@ -30,7 +30,7 @@ public sealed partial class SkirmishMode
             redReinforcements[i].Enabled = i < reinforcementWavesRemaining[1];
     }
 
-    /// <summary>Most of the side are dead, and it is the weaker one in one way or another.</summary>
+    /// <summary>Whether most soldiers of a side are dead and it is the weaker one in some respect.</summary>
     private bool NeedsReinforcements(int team)
     {
         var alive = ActorManager.AliveActorsOnTeam(team).Count;
@@ -58,7 +58,7 @@ public sealed partial class SkirmishMode
         }
         yield return Wait.Seconds(8.5f);
         if (GameManager.gameOver)
-            yield break;        // the picture belongs to the victory now
+            yield break;        // the victory screen has the camera now
         var player = isPlayersTeam ? ActorManager.instance.player : null;
         if (player && player.dead)
             EffectUi.FadeOut(EffectUi.FadeType.FullScreen, 1, Color.Black);
@@ -72,7 +72,7 @@ public sealed partial class SkirmishMode
         UpdateActorUI();
     }
 
-    /// <summary>Shows the wave to a dead player who waits for it.</summary>
+    /// <summary>Lets a dead player who waits for the wave look on from the aircraft.</summary>
     private IEnumerator<Wait> ActivateAirdropCamera()
     {
         yield return Wait.Seconds(2);
@@ -87,7 +87,7 @@ public sealed partial class SkirmishMode
     /// <summary>The blue aircraft comes from the west, the red one from the east.</summary>
     private static Quaternion Heading(int team) => Maths.Look(team == 0 ? Vector3.UnitX : -Vector3.UnitX);
 
-    /// <summary>Where the wave is of most use: beside many enemies, or amid one's own roads.</summary>
+    /// <summary>The point where the wave is of most use: beside many enemies, or at one of the side's own points to which many roads lead.</summary>
     private static SpawnPoint? ChooseDropPoint(int team)
     {
         SpawnPoint? best = null;
@@ -103,7 +103,7 @@ public sealed partial class SkirmishMode
         return best;
     }
 
-    /// <summary>Half of the side, dead or alive, falls in a line; a dead player in its middle.</summary>
+    /// <summary>Drops half of the side's soldiers in a line over the point, with a dead player in its middle.</summary>
     private static List<Actor> Drop(int team, SpawnPoint target, Actor? player)
     {
         var rotation = Heading(team);

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A dead player goes on as one of his side's bots. He sees him from high above first; the view falls, swings in behind him and ends in his
-/// eyes.
+/// A dead player goes on as one of his side's bots. He first sees the bot from high above; then the camera falls, swings in behind the bot and
+/// ends in his eyes.
 /// </summary>
 public sealed partial class SkirmishMode
 {
@@ -42,7 +42,7 @@ public sealed partial class SkirmishMode
             var target = takeOverTarget;
             EndFilm();
             if (target.dead)
-                continue;       // he fell while the player was on his way to him
+                continue;       // the bot fell before the player had reached him
             target.InstantlyReloadCarriedWeapons();
             takeOverCoroutine = null;
             GoOnAs(target);
@@ -51,14 +51,14 @@ public sealed partial class SkirmishMode
         takeOverCoroutine = null;
     }
 
-    /// <summary>Whoever else has brought the player back, a script or an aircraft: he needs no other body.</summary>
+    /// <summary>Stops looking for a body when the player has come back in another way, by a script or an aircraft.</summary>
     private void StayInThisBody(ActorSpawned life)
     {
         if (!life.Actor.aiControlled)
             StopTakeOver();
     }
 
-    /// <summary>The most useful one for a player: sound, on foot and on the attack.</summary>
+    /// <summary>The bot who is most useful to a player: healthy, on foot and on the attack.</summary>
     private static Actor? ChooseBot()
     {
         Actor? best = null;
@@ -96,7 +96,7 @@ public sealed partial class SkirmishMode
         EffectUi.FadeIn(EffectUi.FadeType.FullScreen, 0.8f, Color.White);
     }
 
-    /// <summary>Whatever the end was: the player has his own camera and picture again, and the bot may look around.</summary>
+    /// <summary>Gives the player his own camera and picture back, and lets the bot look around again. Called however the flight ended.</summary>
     private void EndFilm()
     {
         takeOverTargetAction.Stop();
@@ -107,7 +107,7 @@ public sealed partial class SkirmishMode
         takeOverTarget = null;
     }
 
-    /// <summary>Where the battle goes on behind the victory the player needs another body all the same: nothing else brings him back.</summary>
+    /// <summary>Leaves the camera to the victory screen, unless the battle goes on behind it: then the player still needs another body.</summary>
     private void LeaveTheViewToVictory()
     {
         if (GameManager.stage >= MatchStage.Ending)

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Conquest without return: whoever holds more points pushes a meter towards his end of it, and a side whose last man falls has lost. The
-/// dead come back only with the few waves of reinforcements.
+/// Conquest without respawns: whoever holds more points pushes a meter towards his victory, and a side whose last man falls has lost. The dead
+/// come back only with the few waves of reinforcements.
 /// </summary>
 public sealed partial class SkirmishMode : GameModeBase
 {
@@ -13,7 +13,7 @@ public sealed partial class SkirmishMode : GameModeBase
     public SceneObject blueArrow = null!, redArrow = null!, padlock = null!;
     public RectTransform arrowParent = null!, blueBar = null!;
     public Image[] blueReinforcements = [], redReinforcements = [];
-    /// <summary>The player has accepted his first weapons.</summary>
+    /// <summary>Whether the player has accepted his first weapons.</summary>
     [State] public bool gameStarted;
 
     protected override void OnCreated()
@@ -27,7 +27,7 @@ public sealed partial class SkirmishMode : GameModeBase
         MatchEvents.Listen<ActorSpawned>(Audience.Rules, StayInThisBody);
     }
 
-    /// <summary>The dead return by aircraft only.</summary>
+    /// <summary>Respawn settings have no effect: the dead return by aircraft only.</summary>
     public override MatchOptions IgnoredOptions => MatchOptions.Respawn;
 
     public override void StartGame()
@@ -39,7 +39,7 @@ public sealed partial class SkirmishMode : GameModeBase
                 spawner.respawnType = VehicleSpawner.RespawnType.Never;
     }
 
-    /// <summary>Leaves the turrets to those who had them first, whoever takes their points.</summary>
+    /// <summary>Lets turrets stay with the side that had them first, even when their point is taken.</summary>
     protected override void OnPointsHandedOut()
     {
         foreach (var point in ActorManager.instance.spawnPoints)
@@ -52,7 +52,7 @@ public sealed partial class SkirmishMode : GameModeBase
 
     public override void SetupOrders() => OrderManager.SetupDefaultOrders(attackOrders: true, defenseOrders: true, roamOrders: true, repairOrders: false);
 
-    /// <summary>Lets nobody stay behind to hold a point as long as there is anything else to do: there are too few for it.</summary>
+    /// <summary>Gives the defence of points the lowest priority: there are too few soldiers to stay behind.</summary>
     public override int ModifyOrderPriority(Order order, int currentPriority) => order.type == Order.OrderType.Defend ? NO_DEFENCE : currentPriority;
 
     public override void PlayerAcceptedLoadoutFirstTime()

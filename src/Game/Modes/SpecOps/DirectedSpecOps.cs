@@ -3,12 +3,12 @@ namespace Game;
 /// <summary>Tells a script how a mission stands, and brings about what its demos need.</summary>
 internal static class DirectedSpecOps
 {
-    /// <summary>Metres from its place at which the helicopter has landed: it never comes down just there.</summary>
+    /// <summary>The helicopter counts as landed when it is within so many metres of the landing place: it never comes down exactly there.</summary>
     private const float LANDED = 25;
 
     private static SpecOpsMode? Mission => GameModeBase.instance is SpecOpsMode { IsAlive: true } mode ? mode : null;
 
-    /// <summary>The player goes to the nearest open task by his own hands, stops so many metres before it and turns to it: "approach 80".</summary>
+    /// <summary>"approach 80": the player walks to the nearest open task, stops 80 m before it and turns to it.</summary>
     [Directed("approach")]
     private static IEnumerator<float> Approach(float metres)
     {
@@ -18,7 +18,7 @@ internal static class DirectedSpecOps
             throw new ArgumentException("nothing is left to be done");
         var target = task.Target;
         if (Mission is { IsAlive: true, exfil.helicopter: { IsAlive: true } helicopter } && Vector3.Distance(helicopter.Transform.Position, target) < LANDED)
-            target = helicopter.Transform.Position + 1.2f * Vector3.UnitY;      // its open doors
+            target = helicopter.Transform.Position + 1.2f * Vector3.UnitY;      // aim for its open doors
         else if (Physics.Raycast(target with { Y = 500 }, -Vector3.UnitY, out var ground, 1000, Masks.Level))
             target = ground.Point + Vector3.UnitY;
         var place = DirectedWalk.PlaceBefore(target, player.Position(), metres);
@@ -49,7 +49,7 @@ internal static class DirectedSpecOps
         mission.activePatrols.ForEach(static patrol => patrol.HuntAttackers());
     }
 
-    /// <summary>When one of its guns last fired at somebody; horns and tools are none.</summary>
+    /// <summary>When one of the vehicle's guns was last fired. Horns and tools don't count.</summary>
     private static float LastShot(Vehicle vehicle) => vehicle.seats.SelectMany(static seat => seat.weapons)
         .Where(static gun => gun.EffectivenessAgainst(Actor.TargetType.Infantry) != Weapon.Effectiveness.No).Select(static gun => gun.lastFiredTimestamp).DefaultIfEmpty().Max();
 

@@ -9,14 +9,14 @@ public sealed partial class SpecOpsMode
     public const string TEAM_NAME_BLUE = "TALON-{0}", TEAM_NAME_RED = "TOLVAN-{0}", PATRIOT_SPEC_OPS_NAME = "PATRIOT TAC";
     private const float INVISIBLE_RANGE_ORDERED = 15, INVISIBLE_RANGE_FOLLOWING = 40, AUTO_ATTACKER_REMOVE_ALERT_TIMEOUT = 20, AIM_OFFSET = 0.3f;
     private const float FORMATION_WIDTH = 2, FORMATION_DEPTH = 0.5f, MATE_DISTANCE = 1.3f;
-    /// <summary>He carries something against armour.</summary>
+    /// <summary>The number of the squad member who carries a weapon against armour.</summary>
     private const int ANTI_ARMOR_ATTACKER = 1;
 
     public LateTemplate? introCinematicPrefab;
-    /// <summary>The player comes first.</summary>
+    /// <summary>The squad's members, the player first.</summary>
     [State] public Actor[] attackerActors = [];
     [State] public Squad attackerSquad = null!;
-    /// <summary>All carry what the player chose, and the opening scene shows it.</summary>
+    /// <summary>Whether the player chose the weapon that the opening scene shows; then the whole squad carries it.</summary>
     [State] public bool forceUsePatriots;
     private readonly Dictionary<AiActorController, float> lastHadTargetTimestamp = [];
 
@@ -53,7 +53,7 @@ public sealed partial class SpecOpsMode
                     body.Transform.Position = ground.Point;
             }
             foreach (var mate in scene.GetAllInChildren<Animator>())
-                mate.SetInteger("stance", 1);       // on one knee
+                mate.SetInteger("stance", 1);       // kneeling
             FpsActorController.instance!.SetOverrideCamera(scene.GetInChildren<Camera>()!);
             EffectUi.FadeIn(EffectUi.FadeType.FullScreen, 1, Color.Black);
             yield return Wait.Routine(WaitForSecondsSkippable(2));
@@ -79,7 +79,7 @@ public sealed partial class SpecOpsMode
 
         IEnumerator<Wait> Skippable()
         {
-            yield return Wait.Frame;        // the key that ended the wait before is still down
+            yield return Wait.Frame;        // the key that ended the last wait is still down in this frame
             while (Clock.Time < end && !GetButtonDown(KeyBinds.Fire) && !GetButtonDown(KeyBinds.Jump) && !GetButtonDown(KeyBinds.OpenLoadout))
                 yield return Wait.Frame;
         }
@@ -107,12 +107,12 @@ public sealed partial class SpecOpsMode
             foreach (var actor in attackerActors.Skip(1))
                 attackerSquad.AddMember(actor.controller);
         }
-        // Nobody tells a watched squad when to begin.
+        // A squad without a player has nobody to tell it when to begin.
         attackerSquad.engagement = GameManager.IsSpectating() ? Squad.EngagementType.FireAtWill : Squad.EngagementType.OnlyAlerted;
         attackerSquad.SetFormationSize(FORMATION_WIDTH, FORMATION_DEPTH);
     }
 
-    /// <summary>Two in a row, so that nobody stands in another or before the player's eyes.</summary>
+    /// <summary>The place of a mate behind the player: two in a row, so that nobody stands in another or before the player's eyes.</summary>
     private Vector3 PlaceBehind(Vector3 first, int number)
     {
         var offset = new Vector3(number % 2 == 0 ? MATE_DISTANCE : -MATE_DISTANCE, 0, -MATE_DISTANCE * (number + 1) / 2);
@@ -137,7 +137,7 @@ public sealed partial class SpecOpsMode
         return loadout;
     }
 
-    /// <summary>Those who keep close to the player are as hidden as he is; a flare shows everybody around it.</summary>
+    /// <summary>Keeps mates who are close to the player as hidden as he is. A flare makes everybody around it visible.</summary>
     private void UpdateAttackers()
     {
         foreach (var actor in attackerActors)

@@ -5,11 +5,11 @@ public sealed partial class SpecOpsMode
 {
     private const float USE_FLAG_SPAWN_MEDIAN_DISTANCE = 100, APC_CHANCE = 0.5f, APC_CHANCE_TINY_MAP = 0.7f;
 
-    /// <summary>The level's points lie close together.</summary>
+    /// <summary>Whether the level's points lie close together.</summary>
     [State] public bool tinyMap;
     [State] public int nInfantryPatrols;
     [State] public bool allowCarPatrol, allowHelicopterExfil, patrolUseApc;
-    /// <summary>One patrol of each of these kinds is to be fought.</summary>
+    /// <summary>The kinds of patrols that the squad has to fight, one patrol for each entry.</summary>
     public readonly List<PathfindingBox.Type> allowedPatrolObjectives = [];
 
     private static int Difficulty => Options.GetDropdown(OptionDropdown.Id.Difficulty);
@@ -32,17 +32,17 @@ public sealed partial class SpecOpsMode
         nInfantryPatrols = Math.Max(length, 1);
         var luck = Dice.Game.Value;
         patrolUseApc = difficulty > 1 || (tinyMap ? difficulty >= 2 && luck < APC_CHANCE_TINY_MAP : difficulty >= 1 && luck < APC_CHANCE);
-        // No patrol ever rows, so none is asked for.
+        // Boat patrols are never asked for, because there are none.
         for (var i = 1; i < length; i++)
             allowedPatrolObjectives.Add(Dice.Game.Range(0, 2) == 0 ? PathfindingBox.Type.Infantry : PathfindingBox.Type.Car);
         allowHelicopterExfil = length >= 1 && GetHelicopterLandingZones().Count > 0;
         nAttackers = SquadSize(GameManager.GameParameters().conquestBattalions[attackingTeam]);
     }
 
-    /// <summary>The player, and a man for each battalion that his side would have.</summary>
+    /// <summary>The size of the squad: the player, and a man for each battalion that his side would have.</summary>
     public static int SquadSize(int battalions) => battalions + 1;
 
-    /// <summary>In the order of the points they belong to.</summary>
+    /// <summary>All landing places of the level, each once, in the order of the points that they belong to.</summary>
     public static List<(Vector3 Place, SpawnPoint Point)> GetHelicopterLandingZones()
     {
         var zones = new List<(Vector3 Place, SpawnPoint Point)>();
@@ -52,7 +52,7 @@ public sealed partial class SpecOpsMode
         return zones;
     }
 
-    /// <summary>1 between both distances; it falls quickly below, and slowly above.</summary>
+    /// <summary>How well a distance suits: 1 between the two given distances, quickly less below them, slowly less above.</summary>
     public static float GetOptimizedDistanceScore(float distance, float minDistance, float maxDistance)
     {
         var nearest = minDistance / 2;

@@ -31,7 +31,7 @@ public sealed partial class SpecOpsMode
 
     private static bool IsOnAlert(Squad squad) => squad.members.Count > 0 && squad.isAlert;
 
-    /// <summary>To a place neither too near nor too far; among equals to the one that is farthest from the guards.</summary>
+    /// <summary>Calls the helicopter to a landing place neither too near nor too far; among equal ones to the one farthest from the guards.</summary>
     private void SpawnExfiltration()
     {
         if (exfiltrationSpawned || exfil is null)
@@ -46,7 +46,7 @@ public sealed partial class SpecOpsMode
     private float GetLandingZoneScore(Vector3 place) =>
         GetOptimizedDistanceScore((attackerSquad.leader!.actor.Position() - place).ToGround().Length(), ExfilHelicopter.TARGET_MIN_DISTANCE, ExfilHelicopter.TARGET_MAX_DISTANCE);
 
-    /// <summary>It is won or lost, and nobody waits for the result in slow motion.</summary>
+    /// <summary>Stops the mission's rules once it is won or lost, and ends slow motion, so that nobody has to wait for the result.</summary>
     private void StopMission()
     {
         gameIsRunning = false;
@@ -57,7 +57,7 @@ public sealed partial class SpecOpsMode
 
     private IEnumerator<Wait> StealthVictorySequence()
     {
-        StopMission();      // whatever the guards notice now, the squad is gone
+        StopMission();      // from here on it does not matter what the guards notice
         foreach (var actor in attackerActors)
             actor.isInvulnerable = true;
         yield return Wait.Seconds(1);
@@ -80,7 +80,7 @@ public sealed partial class SpecOpsMode
         dialog.OnPlayerDied();
         yield return Wait.Seconds(3);
         if (!GameManager.IsSpectating())
-            EffectUi.FadeOut(EffectUi.FadeType.EyeAndFullScreen, 2, Color.Black with { A = 0.8f });       // his eyes close
+            EffectUi.FadeOut(EffectUi.FadeType.EyeAndFullScreen, 2, Color.Black with { A = 0.8f });       // the dying player's eyes close
         yield return Wait.Seconds(8);
         Win(defendingTeam);
     }

@@ -12,7 +12,7 @@ public sealed partial class SpecOpsMode
 
     public bool FlareIsOnCooldown() => !flareCooldown.TrueDone();
 
-    /// <summary>Tells the player of the alarm: he must not have to guess whether he is still unseen.</summary>
+    /// <summary>Tells the player that the alarm was raised, so that he need not guess whether he is still unseen.</summary>
     internal void TellOfAlarm(string chinese, string english)
     {
         if (!gameIsRunning || GameManager.HasWinner)
@@ -21,7 +21,7 @@ public sealed partial class SpecOpsMode
         MusicCollider.ChangeBgm(MusicPlayer.Danger);
     }
 
-    /// <param name="spawn">Where those patrols go who see it.</param>
+    /// <param name="spawn">The point that patrols go to when they see the flare; null if none shall come.</param>
     public void FireFlare(Actor actor, SpawnPoint? spawn)
     {
         if (FlareIsOnCooldown())
@@ -79,7 +79,7 @@ public sealed partial class SpecOpsMode
         actor.Highlight(EYES_HIGHLIGHT_DURATION);
     }
 
-    /// <summary>One patrol for a route by car, several on foot that begin far apart.</summary>
+    /// <summary>Puts patrols on a route: one if it is for cars, several on foot that begin far apart.</summary>
     public void RegisterPatrol(PathfindingBox.Type type, List<Vector3> path)
     {
         if (type == PathfindingBox.Type.Car && !allowCarPatrol)

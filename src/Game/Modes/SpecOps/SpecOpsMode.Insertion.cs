@@ -5,11 +5,11 @@ public sealed partial class SpecOpsMode
 {
     public const float ATTACKER_SPAWN_OPTIMIZATION_MIN_DISTANCE_TO_SPAWN = 200, ATTACKER_SPAWN_OPTIMIZATION_MAX_DISTANCE_TO_SPAWN = 300;
     private const int ATTACKER_SPAWN_OPTIMIZATION_ITERATIONS = 8, PLACES_AT_POINT = 3, BOX_CHECK_ITERATIONS = 16, SQUAD_OF_OPENING_SCENE = 4;
-    /// <summary>Neither in shallow nor in deep water.</summary>
+    /// <summary>The kinds of ground on which the squad may begin: all but water.</summary>
     private const int ATTACKER_SPAWN_ALLOWED_NAVMESH_TAG = ~(1 << PathfindingManager.SHALLOW_WATER_TAG | 1 << PathfindingManager.UNDERWATER_TAG);
     private const float ATTACKER_SPAWN_FIND_GEOMETRY_RAY_LENGTH = 5, FACING_STEP = 8.75f, UNGUARDED_SHARE = 0.5f, MAP_EDGE = 0.04f;
 
-    /// <summary>Room that the opening scene needs, seen from the squad: the middle of each box and its half size.</summary>
+    /// <summary>The room that the opening scene needs: the centre and half size of each box, measured from the squad.</summary>
     private static readonly (Vector3 Offset, Vector3 HalfScale)[] INTRO_BOX_CHECKS =
     [
         (new(0, 6, 15), new(2, 2, 10)), (new(0, 4.5f, 2), new(3, 2, 3)), (new(0, 6, 6), new(8, 1, 4)), (new(0, 3.5f, -2), new(2, 2, 3)), (new(-2, 4, -4), new(2, 2, 2)),
@@ -36,7 +36,7 @@ public sealed partial class SpecOpsMode
                 places.Add(point.GetLandingZone());
         }
         places.AddRange(activeScenarios.Where(scenario => scenario.spawn.HasAnyLandingZone()).Select(scenario => scenario.spawn.GetLandingZone()));
-        // Many places are equally good; the first of them is taken, and must not always be the same.
+        // Of equally good places the first is taken. Shuffled, that is not always the same one.
         Shuffle(places);
         for (var pass = 0; pass < ATTACKER_SPAWN_OPTIMIZATION_ITERATIONS; pass++)
             for (var i = 0; i < places.Count; i++)
@@ -60,7 +60,7 @@ public sealed partial class SpecOpsMode
                 ? floor.Point : best.Position);
     }
 
-    /// <summary>Pushes a place away from all points; guards push farther than empty ones.</summary>
+    /// <summary>Moves a place away from all points, farther from those with guards than from empty ones.</summary>
     private Vector3 AwayFromPoints(Vector3 place)
     {
         foreach (var point in ActorManager.instance.spawnPoints)
@@ -73,7 +73,7 @@ public sealed partial class SpecOpsMode
         return NodeAt(place)?.Position ?? place;
     }
 
-    /// <summary>At a point without a task, or where every point has one, at the one that is farthest from the others.</summary>
+    /// <summary>Lets the squad begin at a point without a task, or, if every point has one, at the point that is farthest from the others.</summary>
     private void FindRandomFlagSpawn(List<SpawnPoint> availableSpawns)
     {
         var point = availableSpawns.Count > 0 ? Dice.Game.Pick(availableSpawns)
@@ -90,7 +90,7 @@ public sealed partial class SpecOpsMode
         ShowInsertionOnMap();
     }
 
-    /// <summary>Turns the squad to open ground: looks to both sides by turns, always farther.</summary>
+    /// <summary>Turns the squad towards open ground: tries directions to the left and right by turns, farther each time.</summary>
     private bool TurnToOpenGround()
     {
         var ahead = attackerSpawnRotation.ToAngles().Y;
@@ -108,7 +108,7 @@ public sealed partial class SpecOpsMode
     private void ShowInsertionOnMap()
     {
         var color = Color.Lerp(ColorScheme.SignColor(attackingTeam), IsNight ? Color.White : Color.Black, IsNight ? 0.5f : 0.3f);
-        // It may lie beyond the edge of the map.
+        // The squad's place may lie beyond the edge of the map.
         var seen = MinimapCamera.WorldToNormalizedPosition(attackerSpawnPosition);
         var place = Vector2.Clamp(new Vector2(seen.X, seen.Y), new Vector2(MAP_EDGE), new Vector2(1 - MAP_EDGE));
         if (insertionBlip is not null && MinimapUi.AddGenericBlip(insertionBlip, place, new Vector2(32)) is { IsAlive: true } mark)

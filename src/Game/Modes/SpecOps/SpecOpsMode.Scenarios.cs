@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Where the tasks lie.</summary>
+/// <summary>Chooses the mission's tasks and their places.</summary>
 public sealed partial class SpecOpsMode
 {
-    /// <summary>Kinds of tasks that are drawn, each once.</summary>
+    /// <summary>The kinds of tasks. A mission has at most one of each.</summary>
     public enum Task { Destroy, Assassinate, Clear, Sabotage }
 
     public Task[] tasks = [Task.Destroy, Task.Assassinate, Task.Clear, Task.Sabotage];
@@ -33,7 +33,7 @@ public sealed partial class SpecOpsMode
         }
     }
 
-    /// <summary>Draws kinds of tasks and gives each a place; those that need a vehicle choose first. The points that are left come back.</summary>
+    /// <summary>Draws kinds of tasks and gives each a place; those that need a vehicle choose first. Returns the points that are left.</summary>
     private List<SpawnPoint> SpawnScenarios()
     {
         var candidates = tasks.Select(static task => task switch

@@ -11,17 +11,17 @@ public sealed partial class SpecOpsMode : GameModeBase
     internal const float INTRO_TIME = 20;
     private const float SCREEN_STAYS_DARK_TIME = 0.5f, SCREEN_OPENS_TIME = 0.2f;
 
-    /// <summary>What the blue squad wears when nobody has chosen other clothes.</summary>
+    /// <summary>The blue squad's clothes when the player has chosen no others.</summary>
     public CustomActorModel? talonSkinDay, talonSkinNight;
-    /// <summary>The default one has a crew of four and room for a squad of seven.</summary>
+    /// <summary>The helicopter that fetches the squad if the side has none that is large enough. It has a crew of four and room for seven.</summary>
     public LateTemplate? exfilHelicopterPrefab;
-    /// <summary>Tells the officer from his men.</summary>
+    /// <summary>What the officer wears, so that he can be told from his men.</summary>
     public ActorAccessory? commOfficerAccessory;
     /// <summary>A crate of ammunition to blow up.</summary>
     public LateTemplate? sabotagePrefab;
 
     [State] public int attackingTeam, defendingTeam;
-    /// <summary>The player among them.</summary>
+    /// <summary>The number of soldiers in the squad, the player included.</summary>
     [State] public int nAttackers = 4;
     [State] public bool attackersHaveDefaultSkin;
     public readonly List<SpecOpsScenario> activeScenarios = [];
@@ -29,13 +29,13 @@ public sealed partial class SpecOpsMode : GameModeBase
     /// <summary>The scenarios, and the patrols that are to be fought.</summary>
     public readonly List<SpecOpsObjective> activeObjectives = [];
     public readonly Dictionary<SpawnPoint, SpecOpsScenario> scenarioAtSpawn = [];
-    /// <summary>The player has taken control, and nobody has won or lost yet.</summary>
+    /// <summary>Whether the player has taken control and nobody has won or lost yet.</summary>
     [State] public bool gameIsRunning;
     internal SpecOpsDialog dialog = null!;
     internal ExfilHelicopter? exfil;
     private TimedAction introAction = new(INTRO_TIME);
 
-    /// <summary>Guards see less far, and the squad dresses for it.</summary>
+    /// <summary>Whether it is night: guards see less far, and the squad wears other clothes.</summary>
     public static bool IsNight => GameManager.GameParameters().nightMode;
 
     public override void StartGame()
@@ -60,7 +60,7 @@ public sealed partial class SpecOpsMode : GameModeBase
         Run(PlayIntroSequence());
     }
 
-    /// <summary>Creates nothing but the orders to go to a neighbouring point, for guards who leave their post.</summary>
+    /// <summary>Creates only orders to go to a neighbouring point, for guards who leave their post.</summary>
     public override void SetupOrders()
     {
         foreach (var point in ActorManager.instance.spawnPoints)
@@ -73,7 +73,7 @@ public sealed partial class SpecOpsMode : GameModeBase
 
     public override bool GivesOneLife => true;
 
-    /// <summary>All is the enemy's.</summary>
+    /// <summary>The player cannot hand out the points, because all belong to the enemy.</summary>
     protected override bool HandsOutFlags => false;
 
     public override MatchOptions IgnoredOptions => MatchOptions.Soldiers | MatchOptions.Respawn | MatchOptions.Bases | MatchOptions.Flags;
@@ -82,7 +82,7 @@ public sealed partial class SpecOpsMode : GameModeBase
 
     public override void OnSurrender() => Win(defendingTeam);
 
-    /// <summary>Whether the squad has had time to look around.</summary>
+    /// <summary>Whether the player has had time to look around since the mission began.</summary>
     public bool IntroIsDone() => gameIsRunning && introAction.TrueDone();
 
     public bool AllAttackersDead() => Array.TrueForAll(attackerActors, actor => actor.dead);

@@ -3,11 +3,11 @@ namespace Game;
 /// <summary>Something that the squad has to do, with its line in the list of objectives.</summary>
 public abstract class SpecOpsObjective
 {
-    /// <summary>None for a patrol that nobody asked to fight.</summary>
+    /// <summary>The line in the list; null for a patrol that the squad need not fight.</summary>
     public ObjectiveEntry? objective;
     public SpecOpsMode specOps = null!;
 
-    /// <returns>Whether it was open until now.</returns>
+    /// <returns>Whether the objective was open until now.</returns>
     public virtual bool CompleteObjective()
     {
         if (!objective || objective.isCompleted)

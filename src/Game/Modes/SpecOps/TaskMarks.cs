@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Leads the player to all that is still to be done: what it is, and how far away.</summary>
+/// <summary>Marks on the screen all that the player still has to do, with its name and distance.</summary>
 public sealed class TaskMarks : Component
 {
     public Template? arrowPrefab;
@@ -21,7 +21,7 @@ public sealed class TaskMarks : Component
             if (!arrows.TryGetValue(entry, out var arrow))
             {
                 if (!isOpen || !IngameUi.IsShown)
-                    continue;       // its name is news from when it is first seen
+                    continue;       // the name is shown large at first, so wait until the player can see it
                 arrows[entry] = arrow = arrowPrefab!.Make(Object).Get<CapturePointArrow>()!;
                 arrow.target = new SceneObject("Task").Transform;
                 arrow.isGoal = true;

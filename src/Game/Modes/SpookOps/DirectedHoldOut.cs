@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Holds out through the waves with a player's hands: he needs time to see and to turn, aims beside, backs away, reloads late, and between
-/// two waves he takes what lies there. Shows how hard a night is.
+/// Plays through the waves of a haunted night as a person would: he needs time to see and to turn, misses, backs away, reloads late, and takes
+/// what lies there between two waves. Shows how hard a night is.
 /// </summary>
 internal sealed class DirectedHoldOut
 {
@@ -20,7 +20,7 @@ internal sealed class DirectedHoldOut
 
     private DirectedHoldOut(float skill) => this.skill = skill;
 
-    /// <summary>"hold-out 600 2": until he is dead, the night is won or the time is over; twice as skilled as most players.</summary>
+    /// <summary>"hold-out 600 2": plays until the player is dead, the night is won or 600 seconds are over, twice as skilled as most players.</summary>
     [Directed("hold-out")]
     private static IEnumerator<float> HoldOut(float seconds, float skill = 1) => new DirectedHoldOut(skill).Fight(Clock.Time + seconds);
 
@@ -48,7 +48,7 @@ internal sealed class DirectedHoldOut
         yield return 0;
     }
 
-    /// <summary>The nearest whom he has before his eyes or hears behind him.</summary>
+    /// <summary>Picks the nearest skeleton that the player has before his eyes or hears behind him.</summary>
     private void Look()
     {
         var nearest = Foes.Where(foe => ActorManager.ActorsCanSeeEachOther(player, foe)
@@ -74,13 +74,13 @@ internal sealed class DirectedHoldOut
         }
         else if (Clock.Time > seenAt + LOOKS_ROUND / skill)
         {
-            Turn(Foes.MinBy(Distance)!.CenterPosition() - GameManager.GetPlayerCameraPosition(), Vector2.Zero);      // bones rattle there
+            Turn(Foes.MinBy(Distance)!.CenterPosition() - GameManager.GetPlayerCameraPosition(), Vector2.Zero);      // the player hears bones rattle there
         }
         if (player.activeWeapon is { IsAlive: true } weapon)
             Handle(weapon);
     }
 
-    /// <summary>Bandages when nobody is there, the second weapon only when the first has no rounds left.</summary>
+    /// <summary>Chooses what to hold: bandages when no enemy is there, the second weapon only when the first has no rounds left.</summary>
     private void Handle(Weapon weapon)
     {
         var taps = (int)(Clock.Time * 8) % 2 == 0;
@@ -99,7 +99,7 @@ internal sealed class DirectedHoldOut
             && player.weapons[player.medipackSlot] is { IsAlive: true, ammo: > 0 };
     }
 
-    /// <summary>Away from who comes, and back to the middle when that leads too far.</summary>
+    /// <summary>Backs away from skeletons that come close, and returns to the middle when that leads too far.</summary>
     private void StepBack()
     {
         var way = Vector3.Zero;
@@ -127,7 +127,7 @@ internal sealed class DirectedHoldOut
         }
         catch (TimeoutException)
         {
-            return false;       // then without it
+            return false;       // not reachable: go on without it
         }
     }
 

@@ -1,20 +1,20 @@
 namespace Game;
 
-/// <summary>Leads a script's player to where the dead rise, and tells how the waves stand.</summary>
+/// <summary>Directed lines for haunted nights: they lead the player to where the dead rise, and report how the waves stand.</summary>
 internal static class DirectedSpookOps
 {
     private static SpookOpsMode? Night => GameModeBase.instance is SpookOpsMode { IsAlive: true } mode ? mode : null;
 
-    /// <summary>The player goes to the anomaly by his own hands and stops so many metres before it: "anomaly 12".</summary>
+    /// <summary>"anomaly 12": the player walks to the anomaly and stops 12 m before it.</summary>
     [Directed("anomaly")]
     private static IEnumerator<float> GoToAnomaly(float metres) => Go(Night!.currentSpawnPoint!.Transform.Position, metres);
 
-    /// <summary>The same to the altar of this wave.</summary>
+    /// <summary>The player walks to the altar of this wave and stops so many metres before it.</summary>
     [Directed("altar")]
     private static IEnumerator<float> GoToAltar(float metres) =>
         Go(Scenes.Find<SkeletonAltar>() is { IsAlive: true } altar ? altar.trigger!.Position : throw new ArgumentException("there is no altar"), metres);
 
-    /// <summary>From now on nothing hurts the player and those with him.</summary>
+    /// <summary>From now on nothing hurts the player and his comrades.</summary>
     [Directed("unhurt-all")]
     private static void Spare() => ActorManager.AliveActorsOnTeam(SpookOpsMode.PLAYER_TEAM).ForEach(static actor => actor.isInvulnerable = true);
 

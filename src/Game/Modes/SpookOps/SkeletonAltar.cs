@@ -1,16 +1,16 @@
 namespace Game;
 
-/// <summary>Whoever steps onto it gets something for it: bandages, rounds, or company from below.</summary>
+/// <summary>An altar that gives something to whoever steps onto it: bandages, rounds, or skeletons that rise around him.</summary>
 public sealed class SkeletonAltar : Component
 {
     private const float REACH = 1.5f, HEIGHT = 2;
 
-    /// <summary>How many have been woken in this match.</summary>
+    /// <summary>How many altars have been used in this match.</summary>
     public static int used;
 
-    /// <summary>Where one has to stand; goes out when somebody did.</summary>
+    /// <summary>Where one has to stand. Its light goes out when the altar was used.</summary>
     public Transform? trigger;
-    /// <summary>Where the gift lies.</summary>
+    /// <summary>Where the altar's gift appears.</summary>
     public Transform? spawnTransform;
     public SceneObject? ammoPrefab, healthPrefab;
 

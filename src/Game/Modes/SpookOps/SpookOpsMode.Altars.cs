@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The altar of each wave, somewhere on the way to a neighbouring place, and the skeletons that may lie below it.</summary>
+/// <summary>The altar of each wave, somewhere on the way to a neighbouring point, and the skeletons that it may wake.</summary>
 public sealed partial class SpookOpsMode
 {
     public const int AMBUSH_SKELETON_COUNT = 8;
@@ -43,7 +43,7 @@ public sealed partial class SpookOpsMode
         }
     }
 
-    /// <summary>Puts the altar beside the way where there is room, and turned along it.</summary>
+    /// <summary>Puts the altar beside the way where there is room, and turns it along the way.</summary>
     private void PlaceAltar(List<NavNode> way)
     {
         var index = Dice.Game.Range((int)MathF.Floor(NEAREST_PART * way.Count), (int)MathF.Ceiling(FARTHEST_PART * way.Count));

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Better weapons from wave to wave. What is worth a first place is there for the whole squad.</summary>
+/// <summary>Better weapons from wave to wave. Primary weapons are there for the whole squad.</summary>
 public sealed partial class SpookOpsMode
 {
     public enum PickupType { None, Secondary, PrimaryEarly, PrimaryLate }

@@ -1,28 +1,28 @@
 namespace Game;
 
-/// <summary>What the player sees and hears of the anomaly and its guests.</summary>
+/// <summary>What the player sees and hears of the anomaly and the skeletons.</summary>
 public sealed partial class SpookOpsMode
 {
     private const float WHITEST = 0.5f, APPROACH_DISTANCE_SQUARED = 40, INTRO_MESSAGE_TIME = 4, HINT_TIME = 14;
 
-    /// <summary>Leads to the anomaly from afar.</summary>
+    /// <summary>Shows from afar where the anomaly is.</summary>
     public Transform? pointHighlighter;
-    /// <summary>A ball of radius 1.</summary>
+    /// <summary>The force field around the anomaly: a ball with a radius of 1 m before it is scaled.</summary>
     public Transform? forcefieldTransform;
     public SceneObject? orbGameObject;
     public RectTransform? minimapOrbMarker;
-    /// <summary>Over the time of the blast, in parts of the field's usual size.</summary>
+    /// <summary>The size of the force field while it bursts, as a multiple of its usual size.</summary>
     public Curve explosionCurve = Curve.Linear(Vector2.UnitY, Vector2.UnitX);
     /// <summary>How dark the screen is before the player wakes.</summary>
     public Curve introFade = Curve.Linear(Vector2.UnitY, Vector2.UnitX);
     public AudioSource? explosionAudio;
-    /// <summary>Bones of the two skeletons next to the player.</summary>
+    /// <summary>The sounds of bones, for the two skeletons nearest to the player.</summary>
     public AudioSource[] skeletonWalkSounds = [];
     public SoundBank? skeletonApproachSoundBank, skeletonDeathSoundBank;
-    /// <summary>The music of a wave plays with it.</summary>
+    /// <summary>Shows the wave. Its object also plays the wave's music.</summary>
     public Text? waveUi;
     public Graphic? vignette, blackout;
-    /// <summary>Around the player's head while the air outside the field hurts him.</summary>
+    /// <summary>Shown around the player's head while the air outside the force field hurts him.</summary>
     public ParticleSystem? damageParticles;
     private AudioSource warning = null!;
     private ModelRenderer forcefieldRenderer = null!;
@@ -69,7 +69,7 @@ public sealed partial class SpookOpsMode
         gameEndPanel!.SetActive(false);
     }
 
-    /// <summary>Shows the player before he wakes where he has to go.</summary>
+    /// <summary>Shows the player where he has to go, before he wakes.</summary>
     private void BeginIntro()
     {
         vignette!.Enabled = blackout!.Enabled = true;
@@ -116,7 +116,7 @@ public sealed partial class SpookOpsMode
         blackout.Color = Color.Black with { A = isEnd ? END_SHADE * fadeOutEndScreenAction.Ratio() : introFade.At(introAction.Ratio()) };
     }
 
-    /// <summary>Warns the player that the air outside hurts.</summary>
+    /// <summary>Warns the player that the air outside the force field hurts.</summary>
     private void WarnOutside(bool isHurt)
     {
         if (warning.IsPlaying == isHurt)

@@ -1,30 +1,30 @@
 namespace Game;
 
-/// <summary>One wave after the other: it waits for the player, fills the field with skeletons and ends when enough have fallen.</summary>
+/// <summary>Runs one wave after the other: each waits for the player, fills the force field with skeletons and ends when enough have fallen.</summary>
 public sealed partial class SpookOpsMode
 {
     public const float SKELETON_COUNT_MODIFIER_EASY = 0.5f, SKELETON_COUNT_MODIFIER_MEDIUM = 0.8f;
     private const float SKELETON_HEALTH = 60, RAISE_PERIOD = 5, TITLE_TIME = 4, COFFIN_OPENS_TIME = 2.7f, AUTO_DAMAGE_PERIOD = 0.5f;
-    /// <summary>Above or below the anomaly: nobody is buried on a roof.</summary>
+    /// <summary>Skeletons rise at most so many metres above or below the anomaly, so that none comes out of a roof.</summary>
     private const float HIGHEST_GRAVE = 6;
 
-    /// <summary>For each wave: how many are there at once, and how many have to fall.</summary>
+    /// <summary>For each wave: how many skeletons are there at once, and how many have to fall.</summary>
     public static readonly int[] WAVE_SKELETON_COUNT = [10, 15, 21, 27, 30, 35, 50], WAVE_SKELETON_TICKETS = [15, 30, 45, 60, 80, 110, 150];
 
-    /// <summary>−1 before the first.</summary>
+    /// <summary>The number of the wave, from 0; −1 before the first.</summary>
     [State] public int currentPhase = -1;
     [State] public int skeletonCount, killCount, targetKillCount, skeletonKills;
-    /// <summary>Nobody has come to the anomaly yet.</summary>
+    /// <summary>Whether the next wave waits for the player to come to the anomaly.</summary>
     [State] public bool awaitingNextPhase = true;
-    /// <summary>The field has burst, the next wave is not there yet.</summary>
+    /// <summary>Whether the force field has burst and the next wave has not been prepared yet.</summary>
     [State] public bool phaseEnded;
-    /// <summary>On their way out of a coffin.</summary>
+    /// <summary>Skeletons that are on their way out of a coffin.</summary>
     public readonly List<Actor> skeletonsPendingSpawn = new(SKELETON_MAX_ACTOR_COUNT);
     public readonly List<Actor> waveSkeletons = [];
     private TimedAction prepareWaveAction = new(15);
     private List<Vector3> risingPlaces = [];
 
-    /// <summary>The skeletons are there, or come any moment.</summary>
+    /// <summary>Whether the skeletons of a wave are there, or come any moment.</summary>
     private bool IsFighting => !awaitingNextPhase && !phaseEnded && prepareWaveAction.TrueDone();
 
     protected override void OnFrame()
@@ -54,7 +54,7 @@ public sealed partial class SpookOpsMode
             EndGame(won: false);
     }
 
-    /// <summary>The next one to rise, soon, near the place; none when all graves are empty.</summary>
+    /// <summary>Lets the skeleton that has rested longest rise near the place, soon; null when none is left.</summary>
     public Actor? SpawnSkeleton(Vector3 position)
     {
         if (!spawnableSkeletonActors.TryDequeue(out var skeleton))
@@ -99,7 +99,7 @@ public sealed partial class SpookOpsMode
         Run(SpawnSkeletons());
     }
 
-    /// <summary>Fills the field up again whenever only a third is left.</summary>
+    /// <summary>Brings more skeletons whenever only a third of the wave's number is left.</summary>
     private IEnumerator<Wait> SpawnSkeletons()
     {
         yield return Wait.Seconds(prepareWaveAction.lifetime);
@@ -158,7 +158,7 @@ public sealed partial class SpookOpsMode
         Schedule(nameof(CleanupWaveActorsList), CleanupWaveActorsList, 10);
     }
 
-    /// <summary>Bursts the field, and no bone stays on the other.</summary>
+    /// <summary>Bursts the force field and breaks all skeletons.</summary>
     private void Explode()
     {
         foreach (var skeleton in ActorManager.AliveActorsOnTeam(SPOOKY_TEAM).ToArray())
@@ -173,7 +173,7 @@ public sealed partial class SpookOpsMode
     private void WaveCompleteMessage()
     {
         if (gameOver)
-            return;     // the player fell with the last of them
+            return;     // the player fell with the last skeletons
         if (currentPhase == WAVE_SKELETON_COUNT.Length - 1)
             EndGame(won: true);
         else
@@ -187,7 +187,7 @@ public sealed partial class SpookOpsMode
         waveSkeletons.Clear();
     }
 
-    /// <summary>Hurts whoever waits outside until the others have won.</summary>
+    /// <summary>Hurts whoever stays outside the force field during a wave, so that nobody waits there until his comrades have won.</summary>
     private void AutoDamage()
     {
         if (!IsFighting)
@@ -202,7 +202,9 @@ public sealed partial class SpookOpsMode
         }
     }
 
-    /// <summary>Where skeletons rise: the level's marks, if enough of them lie inside the field, else a wreath around the anomaly.</summary>
+    /// <summary>
+    /// Where skeletons rise: at the level's marks, if enough of them lie inside the force field, otherwise in a ring around the anomaly.
+    /// </summary>
     private static List<Vector3> PlacesAround(SpawnPoint point)
     {
         const int wreath = 15, enough = 6;

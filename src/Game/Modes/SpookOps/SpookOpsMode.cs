@@ -7,31 +7,31 @@ namespace Game;
 public sealed partial class SpookOpsMode : GameModeBase
 {
     public const int PLAYER_TEAM = 0, SPOOKY_TEAM = 1, SKELETON_MAX_ACTOR_COUNT = 50, TEAMMATES = 3;
-    /// <summary>From the anomaly to the wall of the force field.</summary>
+    /// <summary>Metres from the anomaly to the wall of the force field. A wave begins when the player comes nearer than that.</summary>
     public const float TRIGGER_PHASE_START_DISTANCE = 35;
     private const float JEEP_DISTANCE = 400, SURFACE_SEARCH = 4;
     private const float VIEW_HEIGHT = 10, VIEW_DISTANCE = 80, SPAWN_TIME = 10, MESSAGE_TIME = 3.5f, LONG_MESSAGE_TIME = 5;
 
     public WeaponManager.LoadoutSet? skeletonLoadout, skeletonSpecialLoadout, allyLoadout, playerLoadout;
-    /// <summary>How all skeletons fight.</summary>
+    /// <summary>How well all skeletons see, aim and move.</summary>
     public AiActorController.Modifier skeletonModifier = new();
     public ActorAccessory? specialSkeletonAccessory;
     public LateTemplate? spawnCoffinPrefab, altarPrefab, transportPrefab, weaponPickupPrefab;
 
-    /// <summary>Skeletons that lie in their graves, those who have rested longest first.</summary>
+    /// <summary>Skeletons that can rise, those that have rested longest first.</summary>
     [State] public readonly Queue<Actor> spawnableSkeletonActors = new(SKELETON_MAX_ACTOR_COUNT);
     public readonly HashSet<Actor> specialSkeletons = [];
-    /// <summary>Where the anomaly may be.</summary>
+    /// <summary>The points where the anomaly may appear.</summary>
     [State] public SpawnPoint[] availableSpawnPoints = [];
-    /// <summary>The anomaly.</summary>
+    /// <summary>The point where the anomaly is at present.</summary>
     [State] public SpawnPoint? currentSpawnPoint;
     [State] public SpawnPoint? playerSpawn;
     [State] public int difficulty;
     [State] public float skeletonCountModifier = 1;
     [State] public bool shouldSpawnJeep;
-    /// <summary>Each keeps the next altar from being a trap.</summary>
+    /// <summary>How many altars will certainly not wake skeletons. Each fallen comrade adds one.</summary>
     [State] public int favors;
-    /// <summary>Taken away when the next wave begins.</summary>
+    /// <summary>Things that are removed when the next wave begins.</summary>
     private readonly List<SceneObject> objectsToCleanupOnStart = [];
     private PathRequester seeker = null!;
 
@@ -84,7 +84,7 @@ public sealed partial class SpookOpsMode : GameModeBase
         : actor.team == PLAYER_TEAM ? allyLoadout
         : specialSkeletons.Contains(actor) ? skeletonSpecialLoadout : skeletonLoadout;
 
-    /// <summary>Brings the squad back: the player comes first, and the others join him.</summary>
+    /// <summary>Brings the squad back: first the player, then the others beside him.</summary>
     public override void SpawnActorList(List<Actor> actorsToSpawn, int team)
     {
         if (team == SPOOKY_TEAM)
@@ -98,7 +98,7 @@ public sealed partial class SpookOpsMode : GameModeBase
 
     public override void OnSurrender() => BattleResult.SetWinner(1 - GameManager.PlayerTeam());
 
-    /// <summary>The ground near a place, or the place itself where there is none.</summary>
+    /// <summary>The ground near a place, or the place itself if there is none.</summary>
     public static Vector3 FindSurfaceRaycast(Vector3 position, float rayLength) =>
         Physics.Raycast(position + rayLength / 2 * Vector3.UnitY, -Vector3.UnitY, out var ground, rayLength, Masks.Level) ? ground.Point : position;
 
@@ -117,10 +117,10 @@ public sealed partial class SpookOpsMode : GameModeBase
             var skeleton = skeletons[i];
             var mind = (AiActorController)skeleton.controller;
             mind.modifier = skeletonModifier;
-            // They come from all sides, not one behind the other.
+            // Skeletons come from all sides, not one behind the other.
             mind.Get<PathRequester>()!.Spread = new();
             skeleton.dropsAmmoOnKick = false;
-            skeleton.audioSource = null;        // no throat, no cries
+            skeleton.audioSource = null;        // without a throat, no cries
             skeleton.name = GameManager.Localized("骸骨", "SKELETON");
             spawnableSkeletonActors.Enqueue(skeleton);
             if (i % specialInterval != 0)
@@ -131,7 +131,7 @@ public sealed partial class SpookOpsMode : GameModeBase
         }
     }
 
-    /// <summary>The largest part of the level that can be walked through.</summary>
+    /// <summary>Finds the largest group of points that can be reached on foot from each other; the anomaly appears at these.</summary>
     private void ChooseCandidates()
     {
         var ways = new List<float>();
@@ -149,7 +149,7 @@ public sealed partial class SpookOpsMode : GameModeBase
         Log.Info($"Median travel distance: {median}");
     }
 
-    /// <summary>From a random one on, the first to which one can walk from the anomaly.</summary>
+    /// <summary>A random neighbouring point that can be reached on foot from the anomaly; null if there is none.</summary>
     private SpawnPoint? LandNeighbor(List<SpawnPoint> neighbors)
     {
         var start = Dice.Game.Range(0, neighbors.Count);
@@ -159,7 +159,7 @@ public sealed partial class SpookOpsMode : GameModeBase
         return null;
     }
 
-    /// <summary>Shows the player the anomaly before he comes to it.</summary>
+    /// <summary>Shows the anomaly behind the menus until the player comes to life.</summary>
     private void PlaceSceneryCamera()
     {
         if (!SceneryCamera.instance)

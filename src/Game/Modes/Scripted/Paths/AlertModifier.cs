@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets whoever walks the path stroll from here on, or be on his guard again.</summary>
+/// <summary>From here on whoever walks the path strolls, or is on his guard again.</summary>
 public sealed class AlertModifier : ScriptedPathEdgeModifier
 {
     public bool isAlert;

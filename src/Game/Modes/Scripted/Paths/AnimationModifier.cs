@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets whoever walks the path give a sign here.</summary>
+/// <summary>Whoever walks the path makes a gesture here.</summary>
 public sealed class AnimationModifier : ScriptedPathEdgeModifier
 {
     public enum Animation { SquadHail, SquadRegroup, SquadHalt, SquadMove, MeleeSwing }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Whoever shows the body that a <see cref="ScriptedPathSeeker"/> leads.</summary>
+/// <summary>The soldier, or whatever else is moved along a path by a <see cref="ScriptedPathSeeker"/>.</summary>
 public interface IScriptedPathSeekerCallbackTarget
 {
     void OnAnimationTriggered(AnimationModifier.Animation animation);

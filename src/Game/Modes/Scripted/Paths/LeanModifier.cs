@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>Lets a soldier who follows the path of a mission lean to one side from here on, or stand straight again: to look around a corner.</summary>
+/// <summary>From here on a soldier who follows the path leans to one side, to look around a corner, or stands straight again.</summary>
 public sealed class LeanModifier : ScriptedPathEdgeModifier
 {
     public bool stop;
-    /// <summary>-1 to the left, 1 to the right.</summary>
+    /// <summary>How far he leans: −1 fully to the left, 1 fully to the right.</summary>
     public float lean;
 
     public override void OnPassed(ScriptedPathSeeker seeker)

@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>Lets whoever walks the path look at a place, or ahead again.</summary>
+/// <summary>From here on whoever walks the path looks at a certain place, or ahead again.</summary>
 public sealed class LookAtModifier : ScriptedPathEdgeModifier
 {
     public enum Target { Body, Head }
 
     public bool stop;
-    /// <summary>Measured from the path's object.</summary>
+    /// <summary>The place to look at, measured from the path's object.</summary>
     public Vector3 lookAtPoint;
-    /// <summary>What turns there.</summary>
+    /// <summary>Whether the whole body turns there or only the head.</summary>
     public Target target;
 
     public override void OnPassed(ScriptedPathSeeker seeker)

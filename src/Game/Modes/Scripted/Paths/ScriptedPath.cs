@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>A way that a mission lays down for one soldier. It lies where it was when the level started.</summary>
+/// <summary>A path that a mission lays down for one soldier. It stays where it was when the level started.</summary>
 public sealed class ScriptedPath : Component
 {
     public List<ScriptedPathNode> pathNodes = [];
-    /// <summary>What else happens on the way.</summary>
+    /// <summary>What else happens along the path, such as gestures.</summary>
     public ScriptedPathEdgeModifier[] modifiers = [];
     [State] public Matrix4x4 localToWorld = Matrix4x4.Identity;
 

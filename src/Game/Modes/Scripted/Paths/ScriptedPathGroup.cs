@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Paths that are walked together. Where two or more have a point with the same number, the first to come there waits for the others.</summary>
+/// <summary>
+/// Paths that are walked together. Where several of them have a meeting point with the same number, those who come there first wait for the
+/// others.
+/// </summary>
 public sealed class ScriptedPathGroup : Component
 {
     public List<ScriptedPath> paths = [];
@@ -11,7 +14,7 @@ public sealed class ScriptedPathGroup : Component
 
     public void FindPaths() => paths = Object.GetAllInChildren<ScriptedPath>();
 
-    /// <summary>Gives each soldier a path, as far as there are any.</summary>
+    /// <summary>Gives each bot a path, as long as there are paths left.</summary>
     public void Lead(IEnumerable<Actor> bots) => Play([.. bots.Zip(paths, ScriptedWalker.Lead)]);
 
     public void Play(ScriptedPathSeeker[] seekers) => (isPlaying, activeSeekers) = (true, seekers);

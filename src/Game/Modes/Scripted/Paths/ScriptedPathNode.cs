@@ -8,14 +8,14 @@ public sealed class ScriptedPathNode
     public const float DEFAULT_SPEED = 4;
 
     public Vector3 localPosition;
-    /// <summary>Metres a second.</summary>
+    /// <summary>Speed on the way to the next node, in metres per second.</summary>
     public float speed = DEFAULT_SPEED;
-    /// <summary>Arrives at the next node slowly.</summary>
+    /// <summary>Whether a walker slows down before the next node.</summary>
     public bool slowDownForNextTurn;
     public Stance stance;
-    /// <summary>Waits here for all whose next meeting has the same number.</summary>
+    /// <summary>Whether a walker waits here for all others whose next meeting has the same number.</summary>
     public bool synchronize;
     public byte syncNumber;
-    /// <summary>Seconds to stand here.</summary>
+    /// <summary>Seconds that a walker stands here.</summary>
     public float waitTime;
 }

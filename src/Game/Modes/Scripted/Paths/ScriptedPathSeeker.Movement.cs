@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The pace from node to node, and the eyes.</summary>
+/// <summary>How fast a walker goes from node to node, and where he looks.</summary>
 public sealed partial class ScriptedPathSeeker
 {
     private const float MIN_SPEED = 0.5f, CHANGE_SPEED_EXTRAPOLATION_TIME = 0.5f, SLOW_DOWN_EXTRAPOLATION_TIME = 1, SLOW_DOWN_SPEED_MULTIPLIER = 0.4f;
@@ -42,7 +42,7 @@ public sealed partial class ScriptedPathSeeker
     public Vector3 GetInterpolatedHeadLookAtPoint() => interpolateHeadPositionAction.TrueDone() ? modifierData.headLookAtPoint
         : Vector3.Lerp(modifierData.prevHeadLookAtPoint, modifierData.headLookAtPoint, interpolateHeadPositionAction.Ratio());
 
-    /// <summary>How much the head follows its point.</summary>
+    /// <summary>How much the head turns to the point that it looks at, from 0 to 1.</summary>
     public float GetInterpolatedHeadIKWeight()
     {
         var turned = interpolateHeadWeightAction.TrueDone() ? 1 : interpolateHeadWeightAction.Ratio();
@@ -79,7 +79,7 @@ public sealed partial class ScriptedPathSeeker
             TryNextNode();
     }
 
-    /// <summary>To the next corner, and from shortly before it on round it.</summary>
+    /// <summary>The point to look at: the next corner, and shortly before it a point beyond, on the way to the one after.</summary>
     private Vector3 LookAhead(Vector3 target, Vector3 place, float left, float walked, float speed)
     {
         var lead = MathF.Max(speed * AIM_LEAD_EXTRAPOLATION_TIME, MIN_AIM_LEAD_DISTANCE);

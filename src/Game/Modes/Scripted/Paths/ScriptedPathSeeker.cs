@@ -1,12 +1,12 @@
 namespace Game;
 
 /// <summary>
-/// Walks a <see cref="ScriptedPath"/> in thought: where one stands, how fast, in which stance and looking where. It waits at nodes, and at
-/// meetings until <see cref="Synchronize"/> lets it go on.
+/// Works out how somebody walks a <see cref="ScriptedPath"/>: where he is, in which stance and where he looks. He waits at nodes that ask for it,
+/// and at meetings until <see cref="Synchronize"/> lets him go on.
 /// </summary>
 public sealed partial class ScriptedPathSeeker(IScriptedPathSeekerCallbackTarget callbackTarget)
 {
-    /// <summary>What the path's modifiers have changed.</summary>
+    /// <summary>What the modifiers passed so far have changed.</summary>
     public struct ModifierData
     {
         public bool isNotAlert, isLeaning, hasOverrideLookAtPoint, hasHeadLookAtPoint;
@@ -23,14 +23,14 @@ public sealed partial class ScriptedPathSeeker(IScriptedPathSeekerCallbackTarget
     public Quaternion rotation = Quaternion.Identity;
     public ScriptedPathNode.Stance stance;
     public bool isTraversingPath, awaitingSync;
-    /// <summary>Of the next meeting on the way.</summary>
+    /// <summary>The number of the next meeting on the path.</summary>
     public byte nextSyncNumber = SYNC_NUMBER_NONE;
     public ModifierData modifierData;
 
     private readonly Queue<ScriptedPathEdgeModifier> pendingModifiers = [];
     private int destinationNodeIndex;
     private Vector3 nodeStartPosition;
-    /// <summary>The node behind him, and how much of the way to the next one is done.</summary>
+    /// <summary>The number of the node behind the walker, plus how much of the way to the next one is done.</summary>
     private float currentSeekerSequenceValue;
     private TimedAction waitAction = new(1);
 
@@ -53,7 +53,7 @@ public sealed partial class ScriptedPathSeeker(IScriptedPathSeekerCallbackTarget
         UpdateNextSyncNumber();
     }
 
-    /// <param name="defaultSpeed">Before the first node and after the last.</param>
+    /// <param name="defaultSpeed">Metres per second before the first node and after the last.</param>
     public void Update(float dt, float defaultSpeed = ScriptedPathNode.DEFAULT_SPEED)
     {
         if (!isTraversingPath || awaitingSync || dt <= 0 || !waitAction.TrueDone())
@@ -98,7 +98,7 @@ public sealed partial class ScriptedPathSeeker(IScriptedPathSeekerCallbackTarget
         nextSyncNumber = next < 0 ? SYNC_NUMBER_NONE : path.pathNodes[next].syncNumber;
     }
 
-    /// <summary>Lets the next modifier on the way act, at most one in a frame, so that each is seen.</summary>
+    /// <summary>Lets the next modifier on the path act. There is at most one in a frame, so that each can be seen.</summary>
     private void UpdateModifiers()
     {
         if (!pendingModifiers.TryPeek(out var next) || currentSeekerSequenceValue <= next.SequenceValue)

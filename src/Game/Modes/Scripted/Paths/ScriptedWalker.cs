@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Leads a bot along a <see cref="ScriptedPath"/>: legs, stance and eyes follow a <see cref="ScriptedPathSeeker"/>. At its end, or when he
-/// sees an enemy, he is his own master again.
+/// Leads a bot along a <see cref="ScriptedPath"/>: legs, stance and eyes follow a <see cref="ScriptedPathSeeker"/>. At the end of the path, or
+/// when he sees an enemy, the bot decides for himself again.
 /// </summary>
 [Order(FrameOrder.Minds + 1)]
 public sealed class ScriptedWalker : Component, IScriptedPathSeekerCallbackTarget
@@ -15,7 +15,7 @@ public sealed class ScriptedWalker : Component, IScriptedPathSeekerCallbackTarge
 
     public ScriptedWalker() => seeker = new(this);
 
-    /// <summary>Leads him along the path, from where he stands.</summary>
+    /// <summary>Leads a bot along a path, from where he stands.</summary>
     public static ScriptedPathSeeker Lead(Actor bot, ScriptedPath path)
     {
         var mind = (AiActorController)bot.controller;

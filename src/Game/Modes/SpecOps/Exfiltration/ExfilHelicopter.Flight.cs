@@ -1,18 +1,18 @@
 namespace Game;
 
-/// <summary>The aircraft, its crew, and what keeps both out of trouble: the way home must not end on a roof or in the sea.</summary>
+/// <summary>The helicopter with its crew, and what keeps it out of trouble: it must not end on a roof or in the sea.</summary>
 public sealed partial class ExfilHelicopter
 {
     private const float LIFT_WHEN_UPSIDE_DOWN = 10, LIFT_OUT_OF_WATER = 5;
 
-    /// <returns>Whether the team's own transport helicopter has room for the squad and was taken.</returns>
+    /// <returns>Whether it is the team's own transport helicopter; the default one comes if that has no room for the squad.</returns>
     private bool SpawnHelicopter(Vector3 position, Vector3 from)
     {
         var own = VehicleSpawner.GetPrefab(specOps.attackingTeam, VehicleSpawner.VehicleSpawnType.TransportHelicopter);
         var isOwn = CustomHelicopterPrefabIsValid(own);
         SceneObject template = isOwn ? own! : specOps.exfilHelicopterPrefab!;
         if (!isOwn)
-            GameManager.SetupVehiclePrefab(template);       // no side drives it, so nobody has done it yet
+            GameManager.SetupVehiclePrefab(template);       // vehicles are set up for a side when it gets them, and no side has this one
         helicopter = template.Copy(null, position, SMath.LookRotationRespectUp(-from, Vector3.UnitY)).GetInChildren<Helicopter>()!;
         helicopter.isInvulnerable = true;
         helicopter.canBeTakenOverByPlayerSquad = helicopter.allowPlayerSeatChange = helicopter.allowPlayerSeatSwap = false;

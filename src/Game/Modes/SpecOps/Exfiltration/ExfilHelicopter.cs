@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Fetches the squad when it cannot walk home: comes from far behind the landing place, waits until all who live sit in it, and leaves.</summary>
+/// <summary>
+/// The helicopter that fetches the squad when it cannot walk home: it comes from far behind the landing place, waits until all who live sit in
+/// it, and leaves.
+/// </summary>
 public sealed partial class ExfilHelicopter(SpecOpsMode specOps)
 {
     public const float TARGET_MIN_DISTANCE = 100, TARGET_MAX_DISTANCE = 300, SPAWN_DISTANCE = 1500, FLIGHT_ALTITUDE = 80, FLIGHT_ALTITUDE_APPROACH = 40;
@@ -11,7 +14,7 @@ public sealed partial class ExfilHelicopter(SpecOpsMode specOps)
     private Squad squad = null!;
     private AiActorController pilotAi = null!;
     private Vector3 landingPosition;
-    /// <summary>The height below which it never flies before it has almost arrived.</summary>
+    /// <summary>The height below which the helicopter never flies until it has almost arrived.</summary>
     private float altitudeLimit;
     private bool onApproach, isCompleted;
 
@@ -62,7 +65,7 @@ public sealed partial class ExfilHelicopter(SpecOpsMode specOps)
             CompleteExfiltration();
     }
 
-    /// <summary>It leaves with the whole squad: whoever was told something else, or sits in another vehicle, drops that and comes.</summary>
+    /// <summary>Calls the whole squad to the helicopter: whoever has another order, or sits in another vehicle, drops that and comes.</summary>
     private void CallIn(Helicopter waiting)
     {
         foreach (var bot in specOps.attackerSquad.aiMembers)

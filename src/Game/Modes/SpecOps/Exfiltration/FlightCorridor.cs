@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>What lies under a straight way through the air.</summary>
+/// <summary>Finds out what lies below a straight flight.</summary>
 public static class FlightCorridor
 {
     private const float STEP = 8, HIGHEST = 1000;
 
-    /// <summary>Height of the highest thing below the way; the sea counts where the land has ended.</summary>
+    /// <summary>The height of the highest thing below the flight; where there is no land, that of the sea.</summary>
     public static float LowestHeight(Vector3 from, Vector3 to)
     {
         var steps = (int)MathF.Ceiling((to - from).ToGround().Length() / STEP);

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>Makes one closed way from places that lie about.</summary>
+/// <summary>Makes a closed route for a patrol from scattered places.</summary>
 public static class PatrolRoute
 {
     private const float REMOVE_WAYPOINTS_FARAWAY_THRESHOLD = 300;
     private const int FEWEST_WAYPOINTS = 4, ONE_OF = 3;
 
     /// <param name="guarded">Places farther than 300 m from each of these are left out.</param>
-    /// <param name="biasAwayFromCenter">Of two places that lie close together the outer one stays.</param>
+    /// <param name="biasAwayFromCenter">Whether of two places that lie close together the outer one stays, or the inner one.</param>
     public static List<Vector3> Create(IEnumerable<Vector3> places, Vector3[] guarded, bool biasAwayFromCenter)
     {
         var near = places.Where(place => Array.Exists(guarded, point => Vector3.Distance(place, point) <= REMOVE_WAYPOINTS_FARAWAY_THRESHOLD)).ToList();
@@ -15,7 +15,7 @@ public static class PatrolRoute
         return ConstructWaypointPath(near);
     }
 
-    /// <summary>Of the closest pair one goes, until a third of all is left, or four.</summary>
+    /// <summary>Removes one place of the closest pair, again and again, until a third of all is left, but never fewer than four.</summary>
     public static void DecimateWaypoints(List<Vector3> waypoints, bool biasAwayFromCenter)
     {
         var keep = Math.Max(waypoints.Count / ONE_OF, FEWEST_WAYPOINTS);
@@ -34,7 +34,7 @@ public static class PatrolRoute
         }
     }
 
-    /// <summary>Around the outer ones; each inner one joins where the way passes closest.</summary>
+    /// <summary>Connects the outermost places to a ring; each inner place is then put in where the route passes closest.</summary>
     public static List<Vector3> ConstructWaypointPath(List<Vector3> waypoints)
     {
         var hull = ConvexHull.ComputeXZ(waypoints) ?? [];

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>A squad that walks or drives in a circle, looks after every flare, and hunts whom it has seen.</summary>
+/// <summary>
+/// A squad of the enemy that walks or drives in a circle, goes to where a flare was seen, and hunts the player's squad once it has seen it.
+/// </summary>
 public sealed class SpecOpsPatrol : SpecOpsObjective
 {
     public const int MAX_BOTS_IN_PATROL_VEHICLE = 4;
@@ -9,13 +11,13 @@ public sealed class SpecOpsPatrol : SpecOpsObjective
     public readonly Order patrolOrder;
     public Squad squad = null!;
     public Vector3 squadSpawnPoint;
-    /// <summary>The patrol has seen the squad and thinks of nothing else any more.</summary>
+    /// <summary>Whether the patrol has seen the player's squad. Then it hunts that and does nothing else any more.</summary>
     public bool searchAndDestroy;
     private Order? investigateOrder;
     private TimedAction eyesReportTimeout = new(120), completeInvestigationAction = new(10);
     private bool isCompletingInvestigation, isInReportRange;
 
-    /// <param name="taken">Places from which it begins as far away as it can.</param>
+    /// <param name="taken">The patrol begins as far away from these places as it can.</param>
     public SpecOpsPatrol(PathfindingBox.Type type, List<Vector3> waypoints, SpecOpsMode specOps, List<Vector3> taken)
     {
         (this.type, this.specOps) = (type, specOps);
@@ -104,7 +106,7 @@ public sealed class SpecOpsPatrol : SpecOpsObjective
     internal void HuntAttackers()
     {
         searchAndDestroy = true;
-        // Whose car is stuck for good hunts on foot.
+        // A patrol whose car is stuck for good hunts on foot.
         squad.allowAutoLeaveVehicle = true;
         foreach (var mind in squad.aiMembers)
             mind.modifier.canSprint = true;
@@ -126,7 +128,7 @@ public sealed class SpecOpsPatrol : SpecOpsObjective
         isInReportRange = isNear;
     }
 
-    /// <summary>Puts its vehicle at the first place of its round that is free.</summary>
+    /// <summary>Puts the patrol's vehicle at the first free place of its route.</summary>
     private Vehicle? SpawnVehicle()
     {
         var kind = specOps.patrolUseApc ? VehicleSpawner.VehicleSpawnType.Apc : VehicleSpawner.VehicleSpawnType.JeepMachineGun;

@@ -1,14 +1,14 @@
 namespace Game;
 
 /// <summary>
-/// Finds rounds for patrols: asks for the ways between all points around a task, takes places on them, thins them out and ties them into
-/// one closed way for each kind of patrol.
+/// Finds routes for patrols: takes places on the paths between all points around a task, thins them out and ties them into one closed route for
+/// each kind of patrol.
 /// </summary>
 public sealed class SpecOpsPatrolGenerator(SpecOpsMode specOps)
 {
     private const float NORMAL_Y_PENALTY_THRESHOLD = 0.97f, SMOOTHNESS_THRESHOLD = 0.98f, WAYPOINT_NORMALIZED_PATH_DISTANCE_RANDOM = 0.2f;
     private const int SHORTEST_PATH = 11;
-    /// <summary>Tags of ground that a side avoids, by its number.</summary>
+    /// <summary>For each team, the tag of the ground that its patrols avoid.</summary>
     private static readonly int[] avoidedTag = [4, 5];
     private static readonly float[] WAYPOINT_NORMALIZED_PATH_DISTANCES = [0.3f, 0.7f];
 
@@ -18,14 +18,14 @@ public sealed class SpecOpsPatrolGenerator(SpecOpsMode specOps)
     public void Start()
     {
         PreprocessNavmesh();
-        // One more than there are: a level without ways is finished too.
+        // Starts at one more than the number of requests: so a level without paths is finished, too.
         waypointQueriesLeft = 1;
         PopulateWaypoints(PathfindingBox.Type.Infantry);
         PopulateWaypoints(PathfindingBox.Type.Car);
         CountAnswer();
     }
 
-    /// <summary>Marks steep and uneven ground.</summary>
+    /// <summary>Marks steep and uneven ground, which patrols avoid.</summary>
     private void PreprocessNavmesh()
     {
         if (NavWorld.Active is not { IsAlive: true } world)
@@ -73,7 +73,7 @@ public sealed class SpecOpsPatrolGenerator(SpecOpsMode specOps)
             }
     }
 
-    /// <summary>The path has a node for each triangle on the way, so that places lie anywhere between its bends.</summary>
+    /// <summary>Takes places on a path. It has a node for each triangle, so they can also lie between its bends.</summary>
     private void TakePlaces(NavPath path, List<Vector3> found)
     {
         if (!path.Error && path.Points.Count >= SHORTEST_PATH)

@@ -2,10 +2,10 @@ using static Game.SpecOpsLines;
 
 namespace Game;
 
-/// <summary>Who says what after whom, and how long it stays.</summary>
+/// <summary>Plays the lines of the radio one after the other.</summary>
 public sealed partial class SpecOpsDialog
 {
-    /// <summary>Signs what the squad says: the first mate who lives.</summary>
+    /// <summary>The name under which the squad speaks: that of the first mate who lives.</summary>
     private string TalonName => specOps.attackerActors.Skip(1).FirstOrDefault(static actor => !actor.dead) is { IsAlive: true } mate ? mate.name : "TALON";
 
     private void PlayDialog(IEnumerator<Wait> dialog)
@@ -16,7 +16,7 @@ public sealed partial class SpecOpsDialog
         currentDialog = specOps.Run(dialog);
     }
 
-    /// <summary>Tells of a place or a patrol, which says nothing to who has put away all signs.</summary>
+    /// <summary>Tells of a place or a patrol, unless the player has hidden the signs on the screen: then it would mean nothing to him.</summary>
     private void PlayDialogOfMap(IEnumerator<Wait> dialog)
     {
         if (GameManager.instance.hudEnabled)
@@ -27,7 +27,7 @@ public sealed partial class SpecOpsDialog
 
     private static IEnumerator<Wait> Say(DialogLine[] lines, float after = 0) => Exchange(after, [.. lines.Select(static line => (line.actor, line.text.ToString(), line.overrideName, line.duration))]);
 
-    /// <summary>Reports a deed by radio; headquarters is pleased.</summary>
+    /// <summary>Reports by radio what the squad has done, with a pleased answer from headquarters.</summary>
     private IEnumerator<Wait> Report(string text, string name = "") =>
         Exchange((actorGrin, text, name, SHORT), (hqNeutral, PickOne(playerIsBlue ? HQ_POSITIVE_RESPONSES : HQ_POSITIVE_RESPONSES_RED), "", SHORT));
 

@@ -2,7 +2,10 @@ using static Game.SpecOpsLines;
 
 namespace Game;
 
-/// <summary>Gives a mission its voices: headquarters, the lookout, the squad and the pilot. Who begins to speak cuts the others short, save where orders are given.</summary>
+/// <summary>
+/// Gives a mission its voices: headquarters, the lookout, the squad and the pilot. Whoever begins to speak cuts the others short, except while
+/// orders are given.
+/// </summary>
 public sealed partial class SpecOpsDialog
 {
     private const float SHORT = 4, LONG = 6;
@@ -12,10 +15,10 @@ public sealed partial class SpecOpsDialog
     private readonly string hqNeutral, hqFrown, eyes, exfilActor;
     private string actorNeutral, actorFrown, actorGrin;
     private Routine? currentDialog;
-    /// <summary>The end is told without interruption.</summary>
+    /// <summary>Set when the mission ends: nothing may interrupt its last words.</summary>
     private bool muteAllDialog;
     private bool reportedTakingFire;
-    /// <summary>Headquarters says what to do, or where the helicopter lands.</summary>
+    /// <summary>Runs while headquarters says what to do, or where the helicopter lands. Nobody interrupts that.</summary>
     private TimedAction ordersAction = new(LONG);
 
     public SpecOpsDialog(SpecOpsMode specOps)
@@ -29,7 +32,7 @@ public sealed partial class SpecOpsDialog
         eyes = night ? EYES_ACTOR_NVG : EYES_ACTOR;
     }
 
-    /// <summary>The squad shows the faces of its own clothes.</summary>
+    /// <summary>Shows the squad's own clothes on its portraits.</summary>
     public void UseCustomSkinPortraits()
     {
         RuntimePortraitGenerator.RenderDatabaseTeamPortrait(specOps.attackingTeam);
@@ -111,7 +114,7 @@ public sealed partial class SpecOpsDialog
         muteAllDialog = true;
     }
 
-    /// <summary>Tells once of each place whose guards are seen, and once that the squad is shot at.</summary>
+    /// <summary>Reports each guarded place once, when its guards are seen, and once that the squad is shot at.</summary>
     public void Update()
     {
         if (!ordersAction.TrueDone())

@@ -3,8 +3,8 @@ namespace Game;
 /// <summary>What is said on the radio of a mission. {0} stands for a place or a vehicle.</summary>
 public static class SpecOpsLines
 {
-    /// <param name="actor">The pose of who speaks.</param>
-    /// <param name="overrideName">Empty for the name that belongs to the pose.</param>
+    /// <param name="actor">The speaker's portrait.</param>
+    /// <param name="overrideName">The speaker's name; empty for the one that belongs to the portrait.</param>
     /// <param name="duration">Seconds until the next line.</param>
     public readonly record struct DialogLine(string actor, Phrase text, string overrideName, float duration);
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A guarded place with an officer to kill. The squad's lookout marks him once the player has looked at him for a moment.</summary>
+/// <summary>A task: kill an officer in a guarded place. The squad's lookout marks him once the player has looked at him for a moment.</summary>
 public sealed class AssassinateScenario : SpecOpsScenario
 {
     public const float IDENTIFY_DISTANCE = 300, IDENTIFY_DOT = 0.99f;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A place to take: by its flag, or from its guards.</summary>
+/// <summary>A task: take a place, by its flag or by killing its guards.</summary>
 public sealed class ClearScenario : SpecOpsScenario
 {
     public override void Initialize(SpecOpsMode mode, SpawnPoint point)
@@ -14,6 +14,6 @@ public sealed class ClearScenario : SpecOpsScenario
 
     public override bool DetectionTest() => spawn is CapturePoint && spawn.owner != specOps.defendingTeam;
     public override bool IsCompletedTest() => spawn.owner == specOps.attackingTeam || actors.TrueForAll(static actor => actor.dead);
-    /// <summary>Does nothing: to kill the guards is the task itself, and told as such.</summary>
+    /// <summary>Does nothing: killing the guards is the task itself, and its completion is reported already.</summary>
     public override void OnAllDefendersDead() { }
 }

@@ -1,15 +1,18 @@
 namespace Game;
 
-/// <summary>A locked vehicle to blow up, by the player's hand or by a mate whom he sends.</summary>
+/// <summary>A task: blow up a locked vehicle. The player does it himself or sends a mate.</summary>
 public sealed class DestroyScenario : SpecOpsScenario
 {
     private const int ORDER_RAY_MASK = 1 << Vehicle.LAYER;
     private const float ORDER_RAY_LENGTH = 10000, DISTANCE_TO_HULL = 2, UNTOUCHED_HEALTH = 0.9f, THROW_HEIGHT = 1;
-    /// <summary>How far behind the skin of the hull he aims. A charge that falls just short of it lies on the ground and does little harm.</summary>
+    /// <summary>
+    /// How many metres behind the hull's surface the mate aims. A charge that falls just short of the hull lies on the ground and does little
+    /// harm.
+    /// </summary>
     private const float INTO_HULL = 0.7f;
 
     public Vehicle targetVehicle = null!;
-    /// <summary>Who is on his way with a charge.</summary>
+    /// <summary>The mate who is on his way with a charge.</summary>
     private AiActorController? destroyOrderAi;
     private Vector3 destroyOrderPlantPoint, destroyOrderGotoPosition;
     private bool destroyOrderHasPlanted;
@@ -20,7 +23,7 @@ public sealed class DestroyScenario : SpecOpsScenario
 
     public override void Initialize(SpecOpsMode mode, SpawnPoint point)
     {
-        // Before the guards, who would be left behind without it.
+        // The vehicle comes before the guards: if there is none, no guards may be left behind.
         if (GetTargetSpawner(point) is not { IsAlive: true } spawner || spawner.SpawnVehicle() is not { IsAlive: true } vehicle)
             throw new InvalidOperationException("Could not spawn vehicle for DestroyScenario");
         targetVehicle = vehicle;
@@ -73,7 +76,7 @@ public sealed class DestroyScenario : SpecOpsScenario
         return false;
     }
 
-    /// <summary>Sends the nearest mate to the hull, on his own side.</summary>
+    /// <summary>Sends the nearest mate to the side of the vehicle that faces him.</summary>
     private void OnIssuePlantExplosiveOrder()
     {
         if (!CanIssuePlantExplosiveOrder())
@@ -84,7 +87,7 @@ public sealed class DestroyScenario : SpecOpsScenario
         (destroyOrderGotoPosition, destroyOrderPlantPoint) = (target - way * targetVehicle.GetAvoidanceCoarseRadius(), target);
         if (Physics.Raycast(destroyOrderGotoPosition, way, out var hull, ORDER_RAY_LENGTH, ORDER_RAY_MASK))
             (destroyOrderGotoPosition, destroyOrderPlantPoint) = (hull.Point - DISTANCE_TO_HULL * way, hull.Point + INTO_HULL * way);
-        destroyOrderGotoPosition = PathfindingManager.NearestOnFoot(planter.actor.Position(), destroyOrderGotoPosition);     // a boat may lie off the shore
+        destroyOrderGotoPosition = PathfindingManager.NearestOnFoot(planter.actor.Position(), destroyOrderGotoPosition);     // a boat may lie away from the shore
         destroyOrderAi = planter;
         destroyOrderHasPlanted = false;
         planter.OverrideDefaultMovement();
@@ -93,7 +96,7 @@ public sealed class DestroyScenario : SpecOpsScenario
         getObjectivePathAction.Start();
     }
 
-    /// <summary>Throws the charge, so that it passes one metre above the higher of both ends.</summary>
+    /// <summary>Throws the charge in an arc whose top is one metre above the thrower or the target, whichever is higher.</summary>
     private void SpawnC4(Actor planter)
     {
         var from = planter.CenterPosition();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Crates of ammunition among the guards; most of them have to go.</summary>
+/// <summary>A task: blow up most of the ammunition crates that stand among guards.</summary>
 public sealed class SabotageScenario : SpecOpsScenario
 {
     private const int TARGET_COUNT = 5, TARGETS_TO_CLEAR_REMAINING = 2, PLACING_ATTEMPTS = 100;
@@ -8,7 +8,7 @@ public sealed class SabotageScenario : SpecOpsScenario
     private static readonly Vector3 crateHalfSize = new(0.45f, 0.4f, 0.45f);
 
     public int destroyedTargets, targetsToDestroy;
-    /// <summary>Those that still stand.</summary>
+    /// <summary>The crates that still stand.</summary>
     internal readonly List<Destructible> targets = [];
 
     public override void Initialize(SpecOpsMode mode, SpawnPoint point)
@@ -64,7 +64,7 @@ public sealed class SabotageScenario : SpecOpsScenario
                 crate.Object.Destroy();
     }
 
-    /// <summary>On the ground where men can go: not on roofs, in walls or in the lake.</summary>
+    /// <summary>Puts the crates on the ground where men can go: not on roofs, in walls or in the lake.</summary>
     private void PlaceTargets(SpawnPoint point, SceneObject crate)
     {
         for (var attempt = 0; attempt < PLACING_ATTEMPTS && targets.Count < TARGET_COUNT; attempt++)

@@ -6,16 +6,16 @@ public abstract class SpecOpsScenario : SpecOpsObjective
     public const int ACTOR_COUNT_EASY = 3, ACTOR_COUNT_NORMAL = 4, ACTOR_COUNT_HARD = 6, ACTOR_COUNT_ADDITIONAL = 2;
     private const float MARK_HEIGHT = 10;
 
-    /// <summary>In the order in which they came.</summary>
+    /// <summary>The guards, in the order in which they came.</summary>
     public readonly List<Actor> actors = [];
     public Squad squad = null!;
     public SpawnPoint spawn = null!;
-    /// <summary>The squad has told of these guards.</summary>
+    /// <summary>Whether the squad has reported these guards.</summary>
     public bool defenderSpottedByAttackers;
     private TimedAction allowRoamDelayAction = new(30), prepareFireFlareAction = new(10);
     private bool allDefendersAreDead, squadIsAlert;
 
-    /// <summary>Makes the task at its place; throws where the place does not serve, and then nothing of it may be left.</summary>
+    /// <summary>Sets up the task at its place. Throws if the place does not suit, and must then leave nothing of the task behind.</summary>
     public virtual void Initialize(SpecOpsMode mode, SpawnPoint point)
     {
         (specOps, spawn) = (mode, point);
@@ -23,10 +23,10 @@ public abstract class SpecOpsScenario : SpecOpsObjective
         SpawnActors(point, mode.defendingTeam, count + Dice.Game.Range(0, ACTOR_COUNT_ADDITIONAL));
     }
 
-    /// <summary>Whether the attackers have done something that nobody overlooks.</summary>
+    /// <summary>Whether the attackers have done something that no guard can miss.</summary>
     public virtual bool DetectionTest() => false;
 
-    /// <summary>Lets a squad that nobody leads do what is left when the guards are dead.</summary>
+    /// <summary>Lets a squad without a player do what is left of the task when the guards are dead.</summary>
     internal virtual void Finish(Squad squad) { }
 
     public virtual void OnAllDefendersDead() => specOps.dialog.PlayAreaClearDialog(spawn);
@@ -89,7 +89,7 @@ public abstract class SpecOpsScenario : SpecOpsObjective
         squad.SetNotAlert(applyToMembers: true, limitSpeed: true);
     }
 
-    /// <summary>In any order, so that no two guards stand in each other.</summary>
+    /// <summary>The place's marks for guards, shuffled. Each guard takes another one, so that no two stand in each other.</summary>
     private static List<Vector3> FreeMarks(SpawnPoint point)
     {
         var marks = point.spawnpointContainer ? point.spawnpointContainer.Children.Select(mark => mark.Position).ToList() : [];
@@ -109,7 +109,7 @@ public abstract class SpecOpsScenario : SpecOpsObjective
             squad.AssignOrder(new Order(Order.OrderType.Defend, spawn, spawn, enabled: true));
     }
 
-    /// <summary>Has the flare fired by one who is not fighting himself and stands under the open sky.</summary>
+    /// <summary>Lets a guard fire a flare who is not fighting himself and stands under the open sky.</summary>
     private void FireFlare()
     {
         foreach (var mind in squad.aiMembers)
@@ -120,7 +120,7 @@ public abstract class SpecOpsScenario : SpecOpsObjective
             }
     }
 
-    /// <summary>Lets the guards go looking: there is nothing left to guard.</summary>
+    /// <summary>Lets the guards go looking for the attackers, because there is nothing left to guard.</summary>
     private void Roam()
     {
         squad.allowRequestNewOrders = true;
