@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>Lets a script fight with the player's own hands: the mouse brings the sights onto somebody, the trigger does the rest.</summary>
+/// <summary>Lets a script's player fight as a person does: the mouse moves the sights onto somebody, a key fires.</summary>
 internal static class DirectedAim
 {
     private const int STEADY_FRAMES = 30;
     private const float CLOSE_ENOUGH = 0.15f, BURST = 0.3f, PAUSE = 0.25f, PATIENCE = 4, SNIPE_TIME = 150;
 
     /// <summary>
-    /// Aims at the head of a soldier, given by a part of his name, and fires until he is dead; goes elsewhere while he is hidden, and stays so
-    /// many metres away: "snipe Lt. 95".
+    /// "snipe Lt. 95": the player aims at the head of a soldier, given by a part of his name, and fires until he is dead. While the soldier is
+    /// hidden, the player looks for another place, 95 m away from him.
     /// </summary>
     [Directed("snipe")]
     private static IEnumerator<float> Snipe(string name, float metres = 60)
@@ -48,7 +48,7 @@ internal static class DirectedAim
         yield return 0;
     }
 
-    /// <summary>Shoots at the nearest enemy whom the player can see, again and again, until the battle is over: "fight 20".</summary>
+    /// <summary>"fight 20": for 20 seconds the player shoots at the nearest enemy whom he can see.</summary>
     [Directed("fight")]
     private static IEnumerator<float> Fight(float seconds)
     {
@@ -73,7 +73,7 @@ internal static class DirectedAim
         }
     }
 
-    /// <summary>Fires at a thing whenever it is there, until that was its end: "shoot Hitbox 60".</summary>
+    /// <summary>"shoot Hitbox 60": the player fires at an object whenever it is there, until it is gone for good.</summary>
     [Directed("shoot")]
     private static IEnumerator<float> Shoot(string name, float seconds)
     {
@@ -103,12 +103,12 @@ internal static class DirectedAim
 
     private static float Turn(Actor target) => Turn(target.ragdoll.HumanBoneTransformActive(HumanBone.Head).Position, target.Velocity());
 
-    /// <returns>How many degrees were missing.</returns>
+    /// <returns>How many degrees the sights were off the target before this turn.</returns>
     private static float Turn(Vector3 target, Vector3 velocity)
     {
         var player = ActorManager.instance.player!;
         var way = target - GameManager.GetPlayerCameraPosition();
-        // Higher by as much as the shot will fall, and where he will be by then.
+        // Aims higher by as much as the shot will fall, and at the place where the target will be by then.
         if (player.activeWeapon && player.activeWeapon.configuration.projectilePrefab is { IsAlive: true } shot && shot.Get<Projectile>() is { IsAlive: true, configuration: var flight })
         {
             var time = way.Length() / flight.speed;

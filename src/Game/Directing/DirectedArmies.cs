@@ -3,7 +3,10 @@ namespace Game;
 /// <summary>Lets a script set two armies of bots on each other in any scene with spawn points, and count who does what.</summary>
 internal static class DirectedArmies
 {
-    /// <summary>Waves and squads, and no end: what all modes share. It remembers who stood about the longest while his order was open.</summary>
+    /// <summary>
+    /// A mode with what all others share, waves and squads, but without an end. It notes the longest time that anybody stood about although he
+    /// had an order to carry out.
+    /// </summary>
     private sealed class EndlessBattle : GameModeBase
     {
         public int longestRest;
@@ -15,7 +18,8 @@ internal static class DirectedArmies
         {
             foreach (var mind in Minds)
             {
-                // Who holds the place that he was sent to is not idle, however long the enemy holds out next door; nor who flies or is driven there.
+                // A soldier is not idle if he holds the place that he was sent to, however long the enemy holds out next door, or if somebody
+                // flies or drives him there.
                 var isIdle = mind.squad is { order.type: Order.OrderType.Attack or Order.OrderType.Move } squad && !squad.IsInsideTargetOrderCaptureRadius() && mind.walking.IdleTime > 0
                     && !(mind.actor.IsPassenger() && mind.actor.seat!.vehicle!.HasDriver()) && !(mind.actor.seat && mind.actor.seat.vehicle is Aircraft);
                 rests[mind] = isIdle ? rests.GetValueOrDefault(mind) + 1 : 0;
@@ -24,7 +28,9 @@ internal static class DirectedArmies
         }
     }
 
-    /// <summary>"armies 30 30": each side gets the points that are its own by default, and its dead come back in waves.</summary>
+    /// <summary>
+    /// "armies 30 30": a battle between so many bots of each side. Each side gets its default points, and its dead come back in waves.
+    /// </summary>
     [Directed("armies")]
     internal static IEnumerator<float> Fight(int blue, int red)
     {
@@ -32,7 +38,7 @@ internal static class DirectedArmies
         if (!game)
         {
             Startup.MakeServices();
-            yield return 0;     // the services start, and with them the game's content
+            yield return 0;     // in this frame the services start, and load the game's content
             game = GameManager.instance;
         }
         if (!game.ingame)
@@ -50,7 +56,7 @@ internal static class DirectedArmies
         mode.StartRecurringSpawnWave();
     }
 
-    /// <summary>The part of a match's start that soldiers need.</summary>
+    /// <summary>Does what soldiers need of the start of a match.</summary>
     private static void StartWithoutMatch()
     {
         GameManager.GameParameters().playerTeam = -1;
@@ -65,7 +71,7 @@ internal static class DirectedArmies
         GameManager.instance.ingame = true;
     }
 
-    /// <summary>So many bots of a side fall at once: "losses 1 5".</summary>
+    /// <summary>"losses 1 5": kills five bots of team 1 at once.</summary>
     [Directed("losses")]
     private static void Fall(int team, int count)
     {

@@ -1,9 +1,9 @@
 namespace Game;
 
 /// <summary>
-/// The static method carries out a line of the Director's scripts, for instance <c>match ISLAND bots=60</c>. The line's further words
-/// become its parameters; a list at the end takes all that are left. A method that lasts returns an enumerator: the game runs on for
-/// as many seconds as it yields, at least one frame. Such a method stands in the room of its subject.
+/// Marks a static method that carries out a line of the Director's scripts, for instance <c>match ISLAND bots=60</c>. The line's other words
+/// become its parameters; an array at the end takes all that are left. A method that takes some time returns an enumerator: the game runs on for
+/// as many seconds as it yields, at least one frame. Such a method lies in the folder of what it deals with.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class DirectedAttribute(string line) : Attribute

@@ -1,9 +1,11 @@
 namespace Game;
 
-/// <summary>Lets a script move plain bodies about, and look whether all of them still stand.</summary>
+/// <summary>Lets a script move plain physical bodies, and check that all of them still stand upright.</summary>
 internal static class DirectedBodies
 {
-    /// <summary>"capsules 0 4 3": everybody without a mind walks 4 m/s ahead for 3 seconds, each from where he is.</summary>
+    /// <summary>
+    /// "capsules 0 4 3": all character capsules of the scene move by 0 m/s along x and 4 m/s along z for 3 seconds, each from where it is.
+    /// </summary>
     [Directed("capsules")]
     private static IEnumerator<float> Walk(float x, float z, float seconds)
     {
@@ -16,7 +18,7 @@ internal static class DirectedBodies
         }
     }
 
-    /// <summary>"haul Platform 6 2 0 3": takes a kinematic body there, with all that stands on it.</summary>
+    /// <summary>"haul Platform 6 2 0 3": moves a kinematic body to this place within 3 seconds, with all that stands on it.</summary>
     [Directed("haul")]
     private static IEnumerator<float> Haul(string name, float x, float y, float z, float seconds)
     {
@@ -30,7 +32,7 @@ internal static class DirectedBodies
         }
     }
 
-    /// <summary>"upright Car 40": Car-1 to Car-40 stand on their feet or wheels, and have not fallen through the ground.</summary>
+    /// <summary>"upright Car 40": fails unless Car-1 to Car-40 stand on their feet or wheels and have not fallen through the ground.</summary>
     [Directed("upright")]
     private static void Check(string name, int count)
     {

@@ -5,7 +5,9 @@ internal static class DirectedCampaign
 {
     private const int PATIENCE = 60;
 
-    /// <summary>Clicks a place of the map or a thing of the room: "touch AnchorBay", "touch To the table". The view may turn after the pointer until it is there.</summary>
+    /// <summary>
+    /// "touch AnchorBay", "touch To the table": clicks a place on the map or a thing in the room. The view may first have to turn towards it.
+    /// </summary>
     [Directed("touch")]
     private static IEnumerator<float> Touch(params string[] name)
     {
@@ -33,7 +35,7 @@ internal static class DirectedCampaign
         return Vector2.Clamp(new Vector2(point.X, point.Y), Vector2.One, new Vector2(Window.Width - 1, Window.Height - 1));
     }
 
-    /// <summary>For each place who holds it and with how many battalions, as B3 or R0; "-" is nobody's.</summary>
+    /// <summary>For each place, who holds it and with how many battalions, such as B3 or R0; "-" if nobody holds it.</summary>
     [Reported("campaign")]
     private static object? Campaign => CampaignBase.instance is not { IsAlive: true } campaign || CampaignBase.cachedState is not { } state ? null : new
     {

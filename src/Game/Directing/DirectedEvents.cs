@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>Puts into words what happens in a match, for scripts that play it and for logs.</summary>
+/// <summary>Describes in words what happens in a match, for scripts and logs.</summary>
 public static class DirectedEvents
 {
     private static readonly Dictionary<string, int> counts = [];
 
-    /// <summary>The name of what happened, with its details by name.</summary>
+    /// <summary>Raised for each event, with its name and its details.</summary>
     public static event Action<string, (string Name, object Value)[]>? Told;
 
-    /// <summary>Begins to listen. The names are what scripts wait for: "until kill 100".</summary>
+    /// <summary>Begins to listen to the match. The names here are those that scripts wait for, as in "until kill 100".</summary>
     public static void Begin()
     {
         On<MatchStarted>("start", _ => [("scene", Scenes.Active.Name), ("mode", GameModeBase.instance ? GameModeBase.instance.gameModeType.ToString() : "")]);
@@ -34,7 +34,7 @@ public static class DirectedEvents
         On<MapSharedByPlayer>("share", it => [("map", it.Name)]);
     }
 
-    /// <summary>How often it has happened since the match began.</summary>
+    /// <summary>How often an event with this name has happened since the match began.</summary>
     public static int Count(string name) => counts.GetValueOrDefault(name);
 
     private static void On<T>(string name, Func<T, (string, object)[]?> describe) where T : struct => MatchEvents.Listen<T>(Audience.Watchers, happening =>

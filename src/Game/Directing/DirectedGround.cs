@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Gives a bare scene ground that can be dug, and digs it.</summary>
+/// <summary>Gives a bare scene ground that can be dug, and digs in it.</summary>
 internal static class DirectedGround
 {
     private const int CELLS = 128;
 
-    /// <summary>"ground 64 5": a level square of so many metres around the origin, with that much soil below it.</summary>
+    /// <summary>"ground 64 5": makes a level square of 64 m around the origin, with 5 m of soil.</summary>
     [Directed("ground")]
     private static void Lay(float size, float depth)
     {
@@ -17,7 +17,9 @@ internal static class DirectedGround
         ground.Add<TerrainCollider>();
     }
 
-    /// <summary>"dig 0 3 4 2 5": a round brush 4 m wide about x 0, z 3 takes away 2 m in its middle within 5 seconds. Less than nothing heaps up.</summary>
+    /// <summary>
+    /// "dig 0 3 4 2 5": a round brush with a radius of 4 m at x 0, z 3 digs a hole 2 m deep within 5 seconds. A negative depth heaps up soil.
+    /// </summary>
     [Directed("dig")]
     private static IEnumerator<float> Dig(float x, float z, float radius, float depth, float seconds)
     {

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Lets a script use the maps as a player does: by the mouse, at places of the level.</summary>
+/// <summary>Lets a script use the game's maps as a player does, with the mouse. Places are given by their coordinates in the level.</summary>
 internal static class DirectedMap
 {
-    /// <summary>"map 40 -20" clicks there on the map that is open, "map 40 -20 right" with the other button.</summary>
+    /// <summary>"map 40 -20" clicks at this place on the map that is open, "map 40 -20 right" does so with the right button.</summary>
     [Directed("map")]
     private static IEnumerator<float> Click(float x, float z, string button = "left")
     {
@@ -15,7 +15,7 @@ internal static class DirectedMap
         yield return 0;
     }
 
-    /// <summary>"draw 40 -20 80 60": from one place of the map to another with the button held down.</summary>
+    /// <summary>"draw 40 -20 80 60": moves the mouse from one place of the map to another with the button held down.</summary>
     [Directed("draw")]
     private static IEnumerator<float> Drag(float fromX, float fromZ, float toX, float toZ)
     {
@@ -36,7 +36,7 @@ internal static class DirectedMap
         return new Vector2(place.X, place.Y);
     }
 
-    /// <summary>The player's orders for his whole side, as texts.</summary>
+    /// <summary>The orders that the player has given to his whole side, as texts.</summary>
     [Reported("plan")]
     private static string[] Plan => OrderManager.instance ? [.. OrderManager.instance.playerOrders.Select(order => $"{order.type} {order.target!.Name}")] : [];
 }

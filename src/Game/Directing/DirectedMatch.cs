@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>Lets a script set up a match as the menu does, and tells it how the match stands.</summary>
+/// <summary>Lets a script set up a match as the menu does, and reports how the match stands.</summary>
 internal static class DirectedMatch
 {
     private static bool deploys, mayStart;
@@ -11,15 +11,15 @@ internal static class DirectedMatch
     private static void Reset() => deploys = mayStart = false;
 
     /// <summary>
-    /// Starts a match in a scene or on a map file. Settings are written as "bots=40"; without "deploy=0" the player takes his first
-    /// weapons and goes as soon as the level stands; with "starts=0" the game shall refuse the map and lead back to the menu.
+    /// Starts a match in a scene or on a map file. Settings are written as "bots=40". The player goes into battle with his first weapons as soon
+    /// as the level is ready, unless "deploy=0" is given. With "starts=0" the line fails unless the game refuses the map and returns to the menu.
     /// </summary>
     [Directed("match")]
     private static IEnumerator<float> Start(string map, params string[] settings)
     {
         if (!GameManager.instance)
             Startup.MakeServices();
-        yield return 0;     // the services start, and with them the game's content
+        yield return 0;     // in this frame the services start, and load the game's content
         var parameters = new GameModeParameters { balance = 0.5f, gameLength = 2, gameModePrefab = GameManager.instance.defaultGameModePrefab };
         deploys = mayStart = true;
         foreach (var setting in settings)
@@ -35,7 +35,7 @@ internal static class DirectedMatch
             throw new TimeoutException($"{(stands ? "a" : "no")} match has started in {map}");
         if (!stands)
             yield break;
-        yield return 0;     // the deploy screen opens
+        yield return 0;     // in this frame the deploy screen opens
         if (deploys && FpsActorController.instance)
             FpsActorController.instance.CloseLoadout();
         else if (LoadoutUi.instance)
@@ -44,7 +44,7 @@ internal static class DirectedMatch
         void Hear(MatchStarted start) => stands = true;
     }
 
-    /// <summary>Draws all that follows from another number, for a battle that is worth showing.</summary>
+    /// <summary>Starts the dice from another number, to find a battle that is worth showing.</summary>
     [Directed("seed")]
     private static void Draw(int number) => Dice.Seed(number);
 
@@ -96,7 +96,7 @@ internal static class DirectedMatch
     private static int[] Bots => Runs ? [ActorManager.GetNumberOfBotsInTeam(0), ActorManager.GetNumberOfBotsInTeam(1)] : [0, 0];
     [Reported("alive")]
     private static int[] Alive => Runs ? [ActorManager.AliveActorsOnTeam(0).Count, ActorManager.AliveActorsOnTeam(1).Count] : [0, 0];
-    /// <summary>How many spawn points are free, blue and red.</summary>
+    /// <summary>How many spawn points belong to nobody, to blue and to red.</summary>
     [Reported("points")]
     private static int[] Points => Runs ? [Owned(-1), Owned(0), Owned(1)] : [0, 0, 0];
     [Reported("kills")]

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Compares what the game holds before mods came with what it holds after they went.</summary>
+/// <summary>Compares the game's content before mods were loaded with that after they were removed.</summary>
 internal static class DirectedMods
 {
     private static (string Content, long Bytes) remembered;
     private static readonly List<(string Name, WeakReference Thing)> followed = [];
 
-    /// <summary>Packs the folder of a mod into the player's folder of mods, as an author does.</summary>
+    /// <summary>Packs the folder of a mod into the player's folder of mods, as its author would do.</summary>
     [Directed("pack")]
     private static void Pack(string folder)
     {
@@ -14,11 +14,11 @@ internal static class DirectedMods
             throw new ArgumentException($"something is wrong with {folder}, see the log");
     }
 
-    /// <summary>Takes note of all content that menus and matches know, and of the memory in use.</summary>
+    /// <summary>Notes all content that menus and matches know, and the memory in use.</summary>
     [Directed("remember")]
     private static void Remember() => remembered = (DescribeContent(), MemoryInUse());
 
-    /// <summary>Takes note of everything that mods have brought: none of it may live on when they are gone.</summary>
+    /// <summary>Notes everything that mods have brought, to find out later whether any of it is still in memory.</summary>
     [Directed("follow")]
     private static void Follow()
     {
@@ -30,7 +30,7 @@ internal static class DirectedMods
         followed.AddRange(mods.loadedMutators.Where(mutator => mutator.sourceMod is not null).Select(mutator => (mutator.name, new WeakReference(mutator.mutatorPrefab))));
     }
 
-    /// <summary>Fails when there is other content than was remembered, or so many megabytes more are in use.</summary>
+    /// <summary>Fails if the content is not the same as when it was noted, or if so many megabytes more are in use.</summary>
     [Directed("compare")]
     private static void Compare(float megabytes = 8)
     {

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Lets a script put the player into any scene and turn his head, and tells it how he is.</summary>
+/// <summary>Lets a script put the player into any scene and turn his head, and reports how he is.</summary>
 internal static class DirectedPlayer
 {
     private const float FASTEST_TURN = 6;
 
-    /// <summary>A living player with his first weapons, also where no match runs: <c>player 0 12 90</c>.</summary>
+    /// <summary><c>player 0 12 90</c>: puts a living player with his first weapons at this place, also where no match runs.</summary>
     [Directed("player")]
     private static IEnumerator<float> Place(float x, float z, float yaw = 0, float height = float.NaN)
     {
@@ -21,7 +21,7 @@ internal static class DirectedPlayer
             var made = GameManager.instance.playerPrefab!.Copy(null, new Vector3(0, 10000, 0), Quaternion.Identity).GetInChildren<Actor>()!;
             ActorManager.Register(made);
             GameManager.GameParameters().playerTeam = made.team;
-            ((FpsActorController)made.controller).CloseLoadout();       // he is placed with his first weapons
+            ((FpsActorController)made.controller).CloseLoadout();       // he already has his first weapons
             yield return 0;
         }
         if (float.IsNaN(height))
@@ -32,20 +32,20 @@ internal static class DirectedPlayer
         player.SpawnAt(new Vector3(x, height, z), Maths.FromAngles(0, yaw, 0), player.controller.GetLoadout());
     }
 
-    /// <summary>A bare scene has no soldiers before the game's services have started.</summary>
+    /// <summary>Starts the game's services in a bare scene, which has no soldiers without them.</summary>
     internal static IEnumerable<float> WakeScene()
     {
         if (GameManager.instance)
             yield break;
         Startup.MakeServices();
-        yield return 0;     // now they start, and with them the game's content
+        yield return 0;     // in this frame the services start, and load the game's content
         ActorManager.instance.StartGame();
     }
 
     internal static float GroundAt(float x, float z) =>
         Physics.Raycast(new Vector3(x, 500, z), -Vector3.UnitY, out var ground, 1000, Actor.PROJECT_TO_GROUND_MASK) ? ground.Point.Y : 0;
 
-    /// <summary>The player's hand moves the mouse until he looks so many degrees further right and down.</summary>
+    /// <summary>Moves the mouse until the player looks so many degrees further to the right and down.</summary>
     [Directed("turn")]
     private static IEnumerator<float> Turn(float yaw, float pitch = 0)
     {
@@ -61,7 +61,7 @@ internal static class DirectedPlayer
         }
     }
 
-    /// <summary>Puts another weapon into the player's hands, by a part of its name: <c>take SHOTGUN</c>.</summary>
+    /// <summary><c>take SHOTGUN</c>: puts another weapon into the player's hands, given by a part of its name.</summary>
     [Directed("take")]
     private static void Take(string weapon)
     {
@@ -69,7 +69,7 @@ internal static class DirectedPlayer
         ActorManager.instance.player!.EquipNewWeaponEntry(entry ?? throw new ArgumentException($"there is no {weapon}"), 0, autoEquip: true);
     }
 
-    /// <summary>Where he looks: a gunner along his gun, whichever way his head would turn.</summary>
+    /// <summary>The direction in which the player looks; at a mounted gun that of the gun.</summary>
     internal static Vector3 Ahead => FpsActorController.ActiveCamera!.Transform.Forward;
 
     [Reported("player")]
@@ -91,7 +91,7 @@ internal static class DirectedPlayer
         seat = player.seat && player.seat.vehicle ? $"{player.seat.vehicle.Name}-{player.seat.vehicle.seats.IndexOf(player.seat) + 1}" : "none",
     } : null;
 
-    /// <summary>The enemies whom the player could see, nearest first, and how many degrees he must turn right and down to face them.</summary>
+    /// <summary>The enemies whom the player could see, nearest first, and how many degrees he must turn right and down to face each of them.</summary>
     [Reported("foes")]
     private static object[] Foes => !ActorManager.instance || ActorManager.instance.player is not { IsAlive: true, dead: false, team: 0 or 1 } player ? []
         : [.. ActorManager.AliveActorsOnTeam(1 - player.team).Where(foe => ActorManager.ActorsCanSeeEachOther(player, foe))

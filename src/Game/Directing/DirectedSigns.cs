@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Lets a script bring about what the signs of a match tell of.</summary>
+/// <summary>Lets a script bring about the events that a match shows on the screen.</summary>
 internal static class DirectedSigns
 {
-    /// <summary>The match is over: "win 0" for blue.</summary>
+    /// <summary>"win 0": ends the match with a victory for blue.</summary>
     [Directed("win")]
     private static void Win(int team)
     {
@@ -12,7 +12,7 @@ internal static class DirectedSigns
         GameModeBase.instance.Win(team);
     }
 
-    /// <summary>Bots need time to make out whom they see: "unaware Tom 0.2", so much of him in a second.</summary>
+    /// <summary>"unaware Tom 0.2": a bot forgets whom he sees, and from now on notices others only slowly, by this rate per second.</summary>
     [Directed("unaware")]
     private static void Distract(string name, float rate)
     {
@@ -33,7 +33,10 @@ internal static class DirectedSigns
     private static Actor Find(string name) =>
         ActorManager.instance.actors.Find(actor => actor.name == name) is { IsAlive: true } found ? found : throw new ArgumentException($"there is no soldier {name}");
 
-    /// <summary>A task with a place: "objective 0 50 0 Take the radio mast". It is listed instead of the scores from now on.</summary>
+    /// <summary>
+    /// "objective 0 50 0 Take the radio mast": adds a task with a place to the list of objectives, which is shown in place of the scores from now
+    /// on.
+    /// </summary>
     [Directed("objective")]
     private static void SetTask(float x, float y, float z, params string[] text)
     {
@@ -42,7 +45,9 @@ internal static class DirectedSigns
         ScoreboardUi.activeScoreboardType = ScoreboardUi.ActiveScoreboardUI.Objective;
     }
 
-    /// <summary>Somebody speaks on the radio: "speak p-advisor Come in!", with hyphens for the blanks in the name of his pose.</summary>
+    /// <summary>
+    /// "speak p-advisor Come in!": somebody speaks on the radio. The first word names his portrait, with hyphens for the blanks in its name.
+    /// </summary>
     [Directed("speak")]
     private static void Speak(string pose, params string[] text) => IngameDialog.PrintActorText(pose.Replace('-', ' '), string.Join(' ', text));
 
@@ -56,11 +61,11 @@ internal static class DirectedSigns
         talks = radio.actor.IsTalking(),
     } : null;
 
-    /// <summary>Nothing harms the player until his next life, for demos whose end must not hang on luck.</summary>
+    /// <summary>Nothing harms the player until his next life, for demos whose end must not depend on luck.</summary>
     [Directed("unhurt")]
     private static void Spare() => ActorManager.instance.player!.isInvulnerable = true;
 
-    /// <summary>Bandages and rounds for the player.</summary>
+    /// <summary>Gives the player bandages and ammunition.</summary>
     [Directed("heal")]
     private static void Heal(float health)
     {

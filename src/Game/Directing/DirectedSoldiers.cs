@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Lets a script place soldiers by name, send them about and hurt them, for demonstrations without a mind behind them.</summary>
+/// <summary>Lets a script place soldiers by name, send them about and hurt them. They do nothing by themselves.</summary>
 internal static class DirectedSoldiers
 {
-    /// <summary>Makes and spawns a bot; in a bare scene the registry is started for it. Team 0 is blue.</summary>
+    /// <summary>Creates a bot at this place, also in a bare scene. Team 0 is blue.</summary>
     [Directed("soldier")]
     private static IEnumerator<float> Place(string name, int team, float x, float z, float yaw = 0)
     {
@@ -16,7 +16,9 @@ internal static class DirectedSoldiers
         actor.SpawnAt(new Vector3(x, DirectedPlayer.GroundAt(x, z), z), Maths.FromAngles(0, yaw, 0));
     }
 
-    /// <summary>"runners 200 -129 -110 0 200": ranks of ten, both sides in turn, of whom each runs so many metres ahead at his own pace.</summary>
+    /// <summary>
+    /// "runners 200 -129 -110 0 200": places 200 soldiers in ranks of ten, of both sides by turns; each runs 200 m ahead at his own pace.
+    /// </summary>
     [Directed("runners")]
     private static IEnumerator<float> Run(int count, float x, float z, float yaw, float metres)
     {
@@ -32,7 +34,9 @@ internal static class DirectedSoldiers
         }
     }
 
-    /// <summary>"walk Tom 3 40", "sprint Tom 3 40", "sneak …", "crawl …"; a posture stays until the next line.</summary>
+    /// <summary>
+    /// "walk Tom 3 40", "sprint Tom 3 40", "sneak …", "crawl …": sends a soldier to a place. He keeps his posture until the next such line.
+    /// </summary>
     [Directed("walk")]
     private static void Walk(string name, float x, float z) => Go(name, x, z, Actor.Stance.Stand, sprints: false);
 
@@ -45,7 +49,7 @@ internal static class DirectedSoldiers
     [Directed("crawl")]
     private static void Crawl(string name, float x, float z) => Go(name, x, z, Actor.Stance.Prone, sprints: false);
 
-    /// <summary>A shot from the side, at a bone: "hit Tom LeftLowerLeg 30 120".</summary>
+    /// <summary>"hit Tom LeftLowerLeg 30 120": hits a soldier's bone from the side, with this loss of health and balance.</summary>
     [Directed("hit")]
     private static void Hit(string name, string bone, float damage, float balance, float force = 200)
     {
@@ -54,7 +58,7 @@ internal static class DirectedSoldiers
         actor.Damage(null, new(damage, balance, place, Vector3.UnitX, force * Vector3.UnitX));
     }
 
-    /// <summary>Leaves him that high in the air.</summary>
+    /// <summary>"lift Tom 20": puts a soldier at this height in the level, from where he falls.</summary>
     [Directed("lift")]
     private static void Lift(string name, float height)
     {
@@ -66,7 +70,7 @@ internal static class DirectedSoldiers
     private static void Blast(float x, float y, float z) =>
         ActorManager.Explode(null, new Vector3(x, y, z), new ExplodingProjectile.ExplosionConfiguration(), Vehicle.ArmorRating.HeavyArms, reduceFriendlyDamage: false);
 
-    /// <summary>"fire Tom 0 1 30": he keeps shooting at that place until told to go elsewhere.</summary>
+    /// <summary>"fire Tom 0 1 30": a soldier shoots at this place until he is sent elsewhere.</summary>
     [Directed("fire")]
     private static void Fire(string name, float x, float y, float z)
     {
@@ -86,7 +90,7 @@ internal static class DirectedSoldiers
     internal static Actor Find(string name) =>
         ActorManager.instance.actors.Find(actor => actor.name == name) is { IsAlive: true } found ? found : throw new ArgumentException($"there is no soldier {name}");
 
-    /// <summary>Everybody by name: where he is and how he is.</summary>
+    /// <summary>All soldiers by name: where each of them is, and in which state.</summary>
     [Reported("soldier")]
     private static Dictionary<string, object> All => !ActorManager.instance ? [] : ActorManager.instance.actors.DistinctBy(actor => actor.name).ToDictionary(actor => actor.name, actor => (object)new
     {

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Lets a script read what is heard.</summary>
+/// <summary>Prints for a script which sounds are heard.</summary>
 internal static class DirectedSounds
 {
-    /// <summary>From now on a line for each sound whose name has this part, or for all: "hear swim".</summary>
+    /// <summary>"hear swim": from now on prints a line for each sound whose name contains this word, or for all sounds.</summary>
     [Directed("hear")]
     private static void Hear(string part = "") => AudioOutput.Began += (source, clip) =>
     {

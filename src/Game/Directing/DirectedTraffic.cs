@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Lets a script find out whether bots drive with sense: who stands about at the wheel, who heaps up, who is run over by his own side; and
+/// Watches for a script whether bots drive sensibly: who stands still at the wheel, where vehicles pile up, who is run over by his own side; and
 /// whether anything or anybody gets below the land.
 /// </summary>
 internal static class DirectedTraffic
@@ -23,7 +23,7 @@ internal static class DirectedTraffic
             MatchEvents.Listen<ActorHurt>(Audience.Watchers, Blame);
         }
 
-        /// <summary>By then all bones are where they are drawn.</summary>
+        /// <summary>Runs late in the frame, when all bones are where they are drawn.</summary>
         protected override void OnLateFrame()
         {
             if (Terrain.Active is not [var land, ..])
@@ -36,7 +36,10 @@ internal static class DirectedTraffic
                     buried.Add($"{Clock.Time:0} {actor.name} {place.X:0} {place.Z:0} {depth:0.0} m deep, dead={actor.dead}");
         }
 
-        /// <summary>Beyond the edge of the land its border counts; only aircraft get there.</summary>
+        /// <summary>
+        /// Whether something has just got below the land. Beyond the edge of the land the height of its border counts, but only aircraft get
+        /// there.
+        /// </summary>
         private bool IsNewlyBelow(Terrain land, Component one, Vector3 place, out float depth)
         {
             depth = land.HeightAt(place) - place.Y;
@@ -84,7 +87,10 @@ internal static class DirectedTraffic
                     heaps.Add(At(one));
         }
 
-        /// <summary>His guns reach farther than his bumper.</summary>
+        /// <summary>
+        /// Notes who was run over by a driver of his own side. The distance is checked because the driver may also have hit him with the
+        /// vehicle's guns.
+        /// </summary>
         private void Blame(ActorHurt hit)
         {
             if (hit.Source is not { IsAlive: true } driver || driver.team != hit.Actor.team || !driver.IsDriver() || hit.Actor.seat || driver.seat!.vehicle is not { IsAlive: true } vehicle
@@ -98,7 +104,7 @@ internal static class DirectedTraffic
         private static string At(Vehicle vehicle) => $"{Clock.Time:0} {vehicle.name} {vehicle.Transform.Position.X:0} {vehicle.Transform.Position.Z:0}";
     }
 
-    /// <summary>From now on what bots drive is watched; the state tells what was wrong.</summary>
+    /// <summary>From now on watches all vehicles that bots drive; the field "traffic" of the state tells what went wrong.</summary>
     [Directed("traffic")]
     private static void Begin() => new SceneObject("Traffic").Add<Watch>();
 

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>Lets a script send the player somewhere by his own hands: the mouse turns him along the way, the keys let him run.</summary>
+/// <summary>Lets a script's player walk somewhere as a person does: the mouse turns him along the way, keys make him run.</summary>
 internal static class DirectedWalk
 {
     private const float BEND_RADIUS = 1, STUCK_SECONDS = 1, STUCK_DISTANCE = 0.5f, FASTEST_TURN = 6, ASIDE = 70, EYES = 1.5f;
-    /// <summary>Of all places around a thing, those that he tries first.</summary>
+    /// <summary>Of the places around a target, how many on the player's own side are tried first.</summary>
     private const int NEAR_SIDE = 14;
 
-    /// <summary>Runs until he is there or dead: <c>go -106 128</c>.</summary>
+    /// <summary><c>go -106 128</c>: the player runs to this place, until he is there or dead.</summary>
     [Directed("go")]
     internal static IEnumerator<float> Go(float x, float z, float seconds = 120)
     {
@@ -42,7 +42,7 @@ internal static class DirectedWalk
                 (seen, seenAt) = (player.Position(), Clock.Time);
             if (Clock.Time > seenAt + STUCK_SECONDS)
             {
-                // Soldiers' ways also lead where the player would slide: he jumps, and tries it further left or right.
+                // Paths are made for soldiers, who climb more than the player: when he is stuck, he jumps and tries it further left or right.
                 (seenAt, aside) = (Clock.Time, aside > 0 ? -ASIDE : ASIDE);
                 Input.Push(InputEvent.Down(jump));
                 for (var step = 0; step < 40; step++)
@@ -70,7 +70,7 @@ internal static class DirectedWalk
         }
     }
 
-    /// <summary>So many metres before something, on the player's own side, from where it is seen if he can stand there.</summary>
+    /// <summary>A place so many metres before a target, on the player's side of it, from where the target can be seen if there is any.</summary>
     internal static Vector3 PlaceBefore(Vector3 target, Vector3 player, float metres)
     {
         var area = NodeAt(player)?.Area;

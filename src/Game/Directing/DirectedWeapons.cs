@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Lets a script hand out weapons, and pull the triggers of soldiers without a mind.</summary>
+/// <summary>Lets a script hand out weapons, and pull the triggers of soldiers who do nothing by themselves.</summary>
 internal static class DirectedWeapons
 {
-    /// <summary>"arm Tom shotgun", "arm player variants/rifle-short": by the file of the weapon's template.</summary>
+    /// <summary>"arm Tom shotgun", "arm player variants/rifle-short": gives a soldier a weapon, named by the file of its template.</summary>
     [Directed("arm")]
     private static void Arm(string soldier, string weapon)
     {
@@ -11,10 +11,10 @@ internal static class DirectedWeapons
         var entry = known.weapons.Append(known.secretWeapon).Append(known.secretHalloweenWeapon).FirstOrDefault(entry => entry?.template == "prefabs/weapons/" + weapon) ?? throw new ArgumentException($"there is no weapon {weapon}");
         if (!entry.prefab)
             throw new ArgumentException($"the weapon {weapon} is broken");
-        while (!Find(soldier).EquipNewWeaponEntry(entry, 0, autoEquip: true)) { }       // bots often do without their lesser weapons
+        while (!Find(soldier).EquipNewWeaponEntry(entry, 0, autoEquip: true)) { }       // repeated, because bots often refuse their lesser weapons
     }
 
-    /// <summary>"trigger Tom 0.5": holds it for so many seconds, wherever he looks.</summary>
+    /// <summary>"trigger Tom 0.5": a soldier holds the trigger for half a second, wherever he looks.</summary>
     [Directed("trigger")]
     private static IEnumerator<float> Pull(string soldier, float seconds)
     {
@@ -28,7 +28,7 @@ internal static class DirectedWeapons
             actor.activeWeapon.StopFire();
     }
 
-    /// <summary>What the boards on a range have taken.</summary>
+    /// <summary>The hits that the targets on a range have taken.</summary>
     [Reported("target")]
     private static Dictionary<string, object> Targets =>
         Scenes.FindAll<PracticeTarget>().ToDictionary(target => target.Name, target => (object)new { target.hits, damage = target.damageTaken });

@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>Lets a script leave its marks on a level.</summary>
+/// <summary>Lets a script change how a level looks.</summary>
 internal static class DirectedWorld
 {
-    /// <summary>Has somebody shut his eyes for a moment.</summary>
+    /// <summary>Makes somebody close his eyes for a moment.</summary>
     [Directed("blink")]
     private static void Blink(string name) =>
         (Scenes.FindObject(name) is { IsAlive: true } found && found.GetInChildren<Eyes>() is { IsAlive: true } eyes ? eyes : throw new ArgumentException($"nobody called {name} has eyes")).Blink();
 
-    /// <summary>Lets the sun of a level go down as far as it can without leaving it dark.</summary>
+    /// <summary>Lowers the level's sun as far as it can go without leaving it dark.</summary>
     [Directed("dusk")]
     private static void GoDown(float yaw)
     {
@@ -22,13 +22,13 @@ internal static class DirectedWorld
         });
     }
 
-    /// <summary>Puts a template on the ground: "put haunted/ghost 10 20".</summary>
+    /// <summary>"put haunted/ghost 10 20": puts a copy of a template on the ground.</summary>
     [Directed("put")]
     private static void Put(string template, float x, float z, float yaw = 0) =>
         (Content.Load<Template>("prefabs/" + template) ?? throw new ArgumentException($"there is no template {template}")).Make()!.Transform
             .SetPlace(new(x, DirectedPlayer.GroundAt(x, z), z), Maths.FromAngles(0, yaw, 0));
 
-    /// <summary>A mark where a look from a point meets the scenery.</summary>
+    /// <summary>Leaves a mark on the scenery, where a line from this point in this direction meets it.</summary>
     [Directed("mark")]
     private static void Mark(string kind, float size, float x, float y, float z, float yaw, float pitch)
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Draws coloured lines into the battle for a while, for scripts and for those who look for faults.</summary>
+/// <summary>Draws coloured lines into the battle for some time, for scripts and for those who look for faults.</summary>
 public sealed partial class IngameDebugGizmos : Component
 {
     public static IngameDebugGizmos? instance;
@@ -10,7 +10,7 @@ public sealed partial class IngameDebugGizmos : Component
 
     public static bool IsEnabled() => instance && instance.Enabled;
 
-    /// <summary>Ask <see cref="IsEnabled"/> first.</summary>
+    /// <summary>Draws a line. Callers ask <see cref="IsEnabled"/> first.</summary>
     public static Gizmo DrawLine(Vector3 start, Vector3 end, Color color, float duration)
     {
         var gizmo = new Gizmo(start, end, color, duration);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What this static property or method without parameters answers is a field of the state that the Director prints and checks.</summary>
+/// <summary>Marks a static property, or a method without parameters, whose value is a field of the state that the Director prints and checks.</summary>
 [AttributeUsage(AttributeTargets.Property | AttributeTargets.Method)]
 public sealed class ReportedAttribute(string field) : Attribute
 {

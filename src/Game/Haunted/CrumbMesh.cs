@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Small lights that lie along a way, as one mesh. The first texture coordinate of each is how far along it lies, the second a number of its own.</summary>
+/// <summary>
+/// Builds one mesh of the small lights along a path. Each light's first texture coordinate is its distance from the path's beginning, the second
+/// a number of its own.
+/// </summary>
 public static class CrumbMesh
 {
     private const int MAX_PATH_CRUMB_GROUPS = 1820, CRUMBS_PER_GROUP = 3, CRUMB_GROUPS_PER_METER = 1;
@@ -11,7 +14,10 @@ public static class CrumbMesh
     private static readonly Vector3[] corners = [new(0, -1, 1), new(-1, -1, -1), new(1, -1, -1), new(0, 1, 0)];
     private static readonly int[] faces = [0, 1, 2, 1, 0, 3, 0, 2, 3, 2, 1, 3];
 
-    /// <summary>Lays them frame by frame, for each group looks for the ground below it. They are seen when all lie there.</summary>
+    /// <summary>
+    /// Builds the mesh over several frames, because the ground below each group of lights has to be found. The lights are seen when all are
+    /// ready.
+    /// </summary>
     public static IEnumerator<Wait> Lay(IReadOnlyList<Vector3> path, ModelRenderer lights)
     {
         var length = 0f;

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Lets a script follow the trail of lights by the player's own hands.</summary>
+/// <summary>Lets a script's player follow the trail of lights with mouse and keys.</summary>
 internal static class DirectedLights
 {
     private const float NEAR = 1;
 
-    /// <summary>He has found all of them in earlier nights.</summary>
+    /// <summary>From now on the player counts as having found all scrolls.</summary>
     [Directed("scrolls")]
     private static void TakeScrolls()
     {
@@ -13,7 +13,7 @@ internal static class DirectedLights
             Preferences.Set(HalloweenScripture.KeyOf(number), 1);
     }
 
-    /// <summary>Walks after the lights until he stands where they lead, or so many metres before it.</summary>
+    /// <summary>The player walks along the lights until he stands where they lead, or so many metres before that place.</summary>
     [Directed("lights")]
     private static IEnumerator<float> Follow(float seconds = 200, float before = NEAR)
     {
@@ -43,7 +43,10 @@ internal static class DirectedLights
         yield return 0;
     }
 
-    /// <summary>How many scrolls he has, where the trail begins, how long its legs are, how much of each is steep, and the steepest ground below it in degrees.</summary>
+    /// <summary>
+    /// How many scrolls the player has, where the trail begins, how long its legs are, how much of each is steep, and the steepest ground below
+    /// it in degrees.
+    /// </summary>
     [Reported("lights")]
     private static object? Lights => SpiritTrack.instance is not { IsAlive: true } track ? null : new
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A path as somebody walks it: a point for each metre, on the ground. The path itself tells only its bends.</summary>
+/// <summary>Turns a path into steps: a point on the ground for each metre. The path itself only has points at its bends.</summary>
 public static class Footsteps
 {
     private const float STEP = 1;
@@ -19,7 +19,7 @@ public static class Footsteps
         return steps;
     }
 
-    /// <param name="below">The node that was below the last step: the next ones lie ahead of it.</param>
+    /// <param name="below">The number of the node below the last step: the search begins there.</param>
     private static Vector3 OnGround(List<NavNode> nodes, ref int below, Vector3 point)
     {
         for (var i = below; i < nodes.Count; i++)

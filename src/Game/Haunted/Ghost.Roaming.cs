@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>How it wanders while nobody is near.</summary>
+/// <summary>How the ghost wanders while nobody is near.</summary>
 public sealed partial class Ghost
 {
     private const float ROAM_MAX_DISTANCE = 30, FIRST_ROAM_TIME = 2, MIN_ROAM_TIME = 3, MAX_ROAM_TIME = 7, MOVEMENT_SPEED = 1.5f, NODE_REACHED_DISTANCE = 0.1f;
     private const float GROUND_RAY_START = 2, GROUND_RAY_LENGTH = 6;
-    /// <summary>It stands on no vehicle.</summary>
+    /// <summary>What the ghost can stand on: the ground, but no vehicles.</summary>
     private const int MOVEMENT_HIT_MASK = Masks.Ground & ~(1 << Vehicle.LAYER);
 
     private readonly List<Vector3> pathNodes = [];
@@ -40,7 +40,7 @@ public sealed partial class Ghost
         lastNodeDistance = float.MaxValue;
     }
 
-    /// <returns>Whether it is on its way.</returns>
+    /// <returns>Whether the ghost has somewhere to go.</returns>
     private bool FollowPath()
     {
         if (pathNodes.Count == 0)
@@ -53,7 +53,7 @@ public sealed partial class Ghost
         Transform.Position = place;
         if (!isInCombat)
             TurnTowards(direction, TURN_SPEED);
-        // One that comes no nearer has been passed, or cannot be reached.
+        // If the distance no longer shrinks, the node was passed or cannot be reached.
         if (distance < NODE_REACHED_DISTANCE || distance >= lastNodeDistance)
         {
             pathNodes.RemoveAt(0);

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Floats about its place. Whoever comes near it has to fight: it throws small lights, then gathers a great one, and only while it does that
-/// can it be hurt. Pushed over three times, it is gone. Roamers wander freely and fight nobody.
+/// A ghost that floats about its place and fights whoever comes near: it throws small lights, then gathers a large one, and can be hurt only
+/// while it does that. When it was pushed over three times, it is gone. Ghosts marked as roamers wander freely and fight nobody.
 /// </summary>
 public sealed partial class Ghost : Hurtable
 {
@@ -13,14 +13,14 @@ public sealed partial class Ghost : Hurtable
     private const float FIRST_STUN_TIME = 5, STUN_TIME = 3;
 
     public bool isRoamer;
-    /// <summary>Its object is the model that bobs.</summary>
+    /// <summary>Animates the ghost's model, whose object also bobs up and down.</summary>
     public Animator? animator;
     public AudioSource? audio;
     public AudioClip? burstFire, chargeFire, takeDamageSound;
-    /// <summary>The fire in its chest, from where it shoots.</summary>
+    /// <summary>The fire in the ghost's chest, from which its lights come.</summary>
     public Transform? core;
     public ParticleSystem? coreParticles, chargeParticles, burstParticles, takeDamageParticles, explodeParticles;
-    /// <summary>There only while it can be hurt.</summary>
+    /// <summary>What shots can hit. Switched on only while the ghost can be hurt.</summary>
     public SceneObject? hitbox;
     public SceneObject? lightProjectile, heavyProjectile;
 
@@ -30,7 +30,7 @@ public sealed partial class Ghost : Hurtable
     private AudioSource? explodeAudio;
     private TimedAction justTookDamageAction = new(0.3f), stunAction = new(FIRST_STUN_TIME);
 
-    /// <summary>Takes a hit, whoever deals it and however hard: a hit is a hit.</summary>
+    /// <summary>Takes a hit. Each counts the same, whoever deals it and however hard.</summary>
     public override bool Damage(Actor? source, WDamageInfo hit)
     {
         push += PUSH_PER_HIT;
@@ -79,7 +79,7 @@ public sealed partial class Ghost : Hurtable
             hitbox.SetActive(isCharging);
     }
 
-    /// <summary>It has been pushed over.</summary>
+    /// <summary>Called when the ghost was pushed over: it loses one of its three lives.</summary>
     private void TakeDamage()
     {
         if (--health <= 0)

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>A hidden scroll: the player reads it when he comes near, and it is his for good.</summary>
+/// <summary>A hidden scroll. The player reads it when he comes near, and keeps it for all later nights.</summary>
 public sealed class HalloweenScripture : Component
 {
     public const float ACTIVATE_DISTANCE = 2;
     public const int COUNT = 6;
 
-    /// <summary>1 to 6.</summary>
+    /// <summary>The scroll's number, from 1 to 6.</summary>
     public int number;
     public string title = "", text = "", titleCn = "", textCn = "";
 

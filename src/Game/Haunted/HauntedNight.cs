@@ -1,23 +1,25 @@
 namespace Game;
 
-/// <summary>A night that is not right: it takes the place of the level's own day and night for the whole match.</summary>
+/// <summary>A haunted night: it takes the place of the level's own day and night for the whole match.</summary>
 public sealed class HauntedNight : Component
 {
-    /// <summary>The mist lies in the valleys: above the lowest point of the battle it thins out by this share with each metre.</summary>
+    /// <summary>
+    /// How quickly mist thins out upwards, so that it lies in the valleys: the share that it loses with each metre above the lowest spawn point.
+    /// </summary>
     public float mistFalloff = 0.02f;
-    /// <summary>Banks of it drift over the ground around whoever looks.</summary>
+    /// <summary>Banks of mist that drift over the ground around the camera.</summary>
     public Transform? mist;
 
     protected override void OnCreated()
     {
         if (Scenes.Find<HauntedNight>() != this)
         {
-            Object.Destroy();       // the mode has brought one already
+            Object.Destroy();       // there is one already, made by the mode
             return;
         }
         if (TimeOfDay.instance)
             TimeOfDay.instance.Object.SetActive(false);
-        TimeOfDay.instance = null;      // from now on nobody changes this night
+        TimeOfDay.instance = null;      // so nothing changes the light any more
         RenderSettings.AmbientMode = AmbientMode.ThreeColors;
         TimeOfDay.ApplyAtmosphere(GameManager.instance.halloweenAtmosphere);
         RenderSettings.FogStart = 4;

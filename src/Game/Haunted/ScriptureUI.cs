@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What stands on the scroll that was just found.</summary>
+/// <summary>Shows the text of the scroll that was just found.</summary>
 public sealed class ScriptureUI : Component
 {
     private const float SHOW_TIME = 20;
@@ -8,7 +8,7 @@ public sealed class ScriptureUI : Component
     public static ScriptureUI? instance;
 
     public Text? title, text;
-    /// <summary>The paper behind both.</summary>
+    /// <summary>The paper behind title and text.</summary>
     public SceneObject? paper;
     private TimedAction textShowAction = new(SHOW_TIME);
 

@@ -1,15 +1,15 @@
 namespace Game;
 
-/// <summary>Where the trail begins, which way it goes, and what lies at its end.</summary>
+/// <summary>Decides where the trail begins, which way it goes, and what lies at its end.</summary>
 public sealed partial class SpiritTrack
 {
     private const float MIN_START_CONNECTIONS = 2, SMALL_NODE_SHARE = 0.7f;
     private const int MOST_TRIES = 20, MOST_DETOURS = 12, ROAMERS = 5;
-    /// <summary>So often another end is drawn when no way there spares him a slide.</summary>
+    /// <summary>The number of times that another end is drawn if each way there is too steep for the player.</summary>
     private const int TRIES_FOR_EASY_WAY = 10;
-    /// <summary>Degrees: soldiers climb more, but the player begins to slide.</summary>
+    /// <summary>The steepest slope in degrees that the player can walk on. Soldiers climb more, but he begins to slide.</summary>
     private const float STEEPEST_GROUND = 38;
-    /// <summary>A way may be so many millimetres longer if that spares him a slide.</summary>
+    /// <summary>How many millimetres longer a way may be to avoid a steep place.</summary>
     private const uint DETOUR = 60_000;
 
     private readonly List<Vector3>[] encounterPaths = new List<Vector3>[MAX_NODE_COUNT];
@@ -19,7 +19,10 @@ public sealed partial class SpiritTrack
     private PathRequester? seeker;
     private bool sequence;
     private int targetIndex, tries, detours;
-    /// <summary>The soldiers' ground is smoother than the land: there the player would slide all the same.</summary>
+    /// <summary>
+    /// Places that are too steep for the player, although the soldiers' paths lead there: the ground that paths know is smoother than the land
+    /// itself.
+    /// </summary>
     private readonly List<NavNode> steepPlaces = [];
 
     private void Setup()
@@ -43,7 +46,7 @@ public sealed partial class SpiritTrack
         }
     }
 
-    /// <summary>Looks for a point to begin at, and for open ground that can be reached from there.</summary>
+    /// <summary>Looks for a point where the trail can begin, and for open ground that can be reached from there.</summary>
     private bool FindNodes()
     {
         var starts = Array.FindAll(ActorManager.instance.spawnPoints, point => point.IsActiveAndEnabled && !point.isGhostSpawn && point.nLandConnections >= MIN_START_CONNECTIONS);
@@ -82,7 +85,7 @@ public sealed partial class SpiritTrack
         GenerateNextEncounterNode();
     }
 
-    /// <summary>One that the player lacks, if there is any.</summary>
+    /// <summary>Picks a scroll that the player lacks, or any if he has them all.</summary>
     private void ChooseScroll()
     {
         var (scrolls, count) = (GetScrolls(), Math.Min(prefabs.Length, HalloweenScripture.COUNT));
@@ -123,7 +126,7 @@ public sealed partial class SpiritTrack
         seeker!.Start(from, encounterNodes[encounterIndex], PathfindingManager.infantryGraphMask, OnPathCompleted);
     }
 
-    /// <returns>Whether another way may be better.</returns>
+    /// <returns>Whether new steep places were found, so that another way may be better.</returns>
     private bool FindSteepPlaces(NavPath path, List<Vector3> steps)
     {
         var known = steepPlaces.Count;
@@ -133,7 +136,7 @@ public sealed partial class SpiritTrack
         return steepPlaces.Count > known;
     }
 
-    /// <summary>In degrees.</summary>
+    /// <summary>The slope of the land at this place, in degrees.</summary>
     internal static float SlopeAt(Vector3 step) =>
         Physics.Raycast(step + PREFAB_RAY_START * Vector3.UnitY, -Vector3.UnitY, out var ground, PREFAB_RAY_LENGTH, Masks.Ground) ? MathF.Acos(MathF.Min(ground.Normal.Y, 1)) / Maths.DegreesToRadians : 0;
 

@@ -8,7 +8,7 @@ public sealed partial class SpiritTrack
         public const float VISIBILITY_AHEAD_METERS = 0.5f, VISIBILITY_START = 4, REVEAL_SPEED = 4, REVEAL_SPEED_AUTOCOMPLETE = 10, REVEAL_COMPLETE_DISTANCE = 30;
 
         private readonly List<Vector3> path;
-        /// <summary>Metres from the beginning, for each point of the path.</summary>
+        /// <summary>For each point of the path, its distance in metres from the beginning.</summary>
         private readonly float[] trackDistance;
         private readonly Material material;
         private readonly SceneObject? prefab;
@@ -25,10 +25,10 @@ public sealed partial class SpiritTrack
         public Renderer Renderer { get; }
         public IReadOnlyList<Vector3> Path => path;
         public float PathLength => trackDistance[^1];
-        /// <summary>Metres of it that are seen now, and that will be when it has caught up.</summary>
+        /// <summary>How many metres of the trail are shown, and how many will be when the lights have caught up.</summary>
         public float Progress { get; private set; }
         public float TargetProgress { get; private set; } = VISIBILITY_START;
-        /// <summary>The point of the path that they have come to.</summary>
+        /// <summary>The number of the path's point that the lights have reached.</summary>
         public int ProgressIndex { get; private set; }
         public Vector3 Head => path[ProgressIndex];
 
@@ -44,7 +44,7 @@ public sealed partial class SpiritTrack
             material.SetFloat("_VisDistance", Progress + VISIBILITY_AHEAD_METERS);
         }
 
-        /// <summary>Near its end the rest shows itself.</summary>
+        /// <summary>Shows more of the trail, and all the rest when little is left.</summary>
         private void Reveal()
         {
             TargetProgress = Math.Clamp(Progress + VISIBILITY_AHEAD_METERS, 0, PathLength);

@@ -1,14 +1,14 @@
 namespace Game;
 
 /// <summary>
-/// A trail of small lights that shows itself only a little way ahead of the player and leads him to something: a scroll as a rule. On the
-/// far ridge, for who has all scrolls, it has several legs, and each goes on from what waited at the end of the last.
+/// A trail of small lights that appears only a little way ahead of the player and leads him to something, usually a scroll. In one level, for
+/// whoever has all scrolls, it has several legs and ends at the artifact; each leg begins where the last one ended.
 /// </summary>
 public sealed partial class SpiritTrack : Component
 {
     public const int MAX_NODE_COUNT = 3;
     public const float MIN_NODE_DISTANCE = 60, REVEAL_TRACK_DISTANCE = 6;
-    /// <summary>The level whose ridge the artifact lies on, by its number in the list of scenes.</summary>
+    /// <summary>The level where the artifact lies on a ridge, by its number in the list of scenes.</summary>
     public const int ARTIFACT_LEVEL = 7;
     private const float SETUP_DELAY = 0.1f, PREFAB_RAY_START = 5, PREFAB_RAY_LENGTH = 25;
 
@@ -16,13 +16,13 @@ public sealed partial class SpiritTrack : Component
     public static SpiritTrack? instance;
 
     public Material? crumbMaterial;
-    /// <summary>What lies at the end: the first for who lacks the first scroll, and so on.</summary>
+    /// <summary>What lies at the end of the trail: one thing for each scroll.</summary>
     public SceneObject[] prefabs = [];
-    /// <summary>What waits at the ends of the legs that lead to the artifact.</summary>
+    /// <summary>What waits at the end of each leg on the way to the artifact.</summary>
     public SceneObject[] sequencePrefabs = [];
-    /// <summary>Wanders far off, here and there.</summary>
+    /// <summary>A ghost that wanders about in the distance; there are several of them.</summary>
     public SceneObject? roamer;
-    /// <summary>Hovers over the last light that is seen, to be found from afar.</summary>
+    /// <summary>Hovers over the last visible light, so that the player can find it from afar.</summary>
     public Transform? wisp;
 
     [State] public Track[] tracks = [];
@@ -31,7 +31,7 @@ public sealed partial class SpiritTrack : Component
     public static bool[] GetScrolls() => [.. Enumerable.Range(1, HalloweenScripture.COUNT).Select(number => Preferences.Has(HalloweenScripture.KeyOf(number)))];
     public static bool HasAllScrolls() => GetScrolls().All(isCollected => isCollected);
 
-    /// <summary>Goes on to the next leg: what waited at the end of the last is done with.</summary>
+    /// <summary>Shows the next leg of the trail. Called when the player has dealt with what waited at the end of the last one.</summary>
     public void NextTrack()
     {
         if (++encounterIndex < generatedTracks)

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The colours of the two sides, and the tags that give them to names in texts. Signs have those of content/screens/style.xml, on screens and
-/// over the battle; uniforms and vehicles wear materials/team-blue and team-red; scripts are told the pure ones.
+/// The colours of the two sides, and the tags that colour names in texts. There are three kinds: signs on screens and over the battle use those
+/// of content/screens/style.xml; uniforms and vehicles use materials/team-blue and team-red; scripts get pure blue and red.
 /// </summary>
 public static class ColorScheme
 {
@@ -14,14 +14,14 @@ public static class ColorScheme
 
     public static Color TeamColorBrighter(int team) => Color.Lerp(TeamColor(team), Color.White, 0.4f);
 
-    /// <summary>For signs over the battle, where pure blue is hard to see.</summary>
+    /// <summary>The side's colour for signs over the battle, where pure blue is hard to see.</summary>
     public static Color SignColor(int team) =>
         TeamColor(team) == Blue ? Styles.Color("blue") : TeamColor(team) == Red ? Styles.Color("red") : TeamColorBrighter(team);
 
-    /// <summary>On vehicles: that of the uniforms.</summary>
+    /// <summary>The side's colour for vehicles: that of its uniforms.</summary>
     public static Color PaintColor(int team) => ActorManager.instance.teamActorMaterial.ElementAtOrDefault(team)?.Color ?? SignColor(team);
 
-    /// <summary>What a soldier's skin shows in the place of his side's colour.</summary>
+    /// <summary>The material that takes the place of the side's colour on a soldier's skin.</summary>
     public static Material? GetActorMaterial(int team)
     {
         if (team < 0)
@@ -31,7 +31,7 @@ public static class ColorScheme
         return ActorManager.instance.teamActorMaterial.ElementAtOrDefault(place);
     }
 
-    /// <summary>Opens a span; the caller closes it with "&lt;/color&gt;".</summary>
+    /// <summary>The tag that begins a coloured part of a text; the caller ends that part with "&lt;/color&gt;".</summary>
     public static string RichTextColorTag(Color color)
     {
         return $"<color=#{Byte(color.R):X2}{Byte(color.G):X2}{Byte(color.B):X2}>";

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the two teams of a match fight with.</summary>
+/// <summary>The weapons, vehicles and skins of both teams of a match.</summary>
 public sealed class GameInfoContainer(TeamInfo team0, TeamInfo team1)
 {
     public const int TEAM_EAGLE = 0, TEAM_TOLVAN = 1;

@@ -7,11 +7,11 @@ public sealed partial class GameManager
     public static MatchStage stage;
     public static bool HasWinner => stage > MatchStage.Fighting;
     public static bool gameOver => stage == MatchStage.Over;
-    /// <summary>The player woke something that had better slept.</summary>
+    /// <summary>Whether the ufo was brought down in this match. After a victory on the coast headquarters then calls the player.</summary>
     public static bool triggeredUfo;
     private bool restartArmed;
 
-    /// <summary>Called by the victory screen.</summary>
+    /// <summary>Called by the victory screen when one side has won.</summary>
     public static bool OnWin(int winner, bool continueNeverendingBattle)
     {
         if (!continueNeverendingBattle)
@@ -34,7 +34,7 @@ public sealed partial class GameManager
 
     public void CoastlineHqCall() => Make(hqCallPrefab);
 
-    /// <summary>Plays the same match again; the way leads through the menu, so that nothing of the old one is left.</summary>
+    /// <summary>Plays the same match again. It goes through the menu, so that nothing of the old match is left.</summary>
     public static void RestartLevel()
     {
         if (!IsIngame())

@@ -3,23 +3,23 @@ namespace Game;
 /// <summary>How a match begins: from the chosen level to soldiers and vehicles in their places.</summary>
 public sealed partial class GameManager
 {
-    /// <summary>A match runs.</summary>
+    /// <summary>Whether a match is running.</summary>
     public bool ingame;
-    /// <summary>Seconds for a note about the map.</summary>
+    /// <summary>Seconds for which a note about the map is shown.</summary>
     private const float READING_TIME = 8;
     private float gameStartTime;
 
-    /// <summary>Seconds since the match stood ready.</summary>
+    /// <summary>Seconds since the match began.</summary>
     public static float ElapsedGameTime() => Clock.Time - instance.gameStartTime;
 
     public static void StartLevel(InstantActionMaps.MapEntry entry, GameModeParameters parameters)
     {
         if (IsTestingContentMod())
             ModManager.instance.FinalizeLoadedModContent();
-        // A strange night comes for some minutes three times an hour.
+        // Haunted nights come for one minute, three times an hour.
         parameters.halloweenMode = !IsPlayingCampaign() && parameters.nightMode && Clock.Now.Minute % 20 == 7;
         entry.nightVersion = parameters.nightMode;
-        parameters.chosen ??= instance.gameModeParameters.chosen;       // who only tries his map in the editor keeps them, too
+        parameters.chosen ??= instance.gameModeParameters.chosen;       // a player who only tries his map in the editor keeps his choices, too
         instance.gameModeParameters = parameters;
         instance.hasNonDefaultGameModeParameters = true;
         instance.lastMapEntry = entry;
@@ -38,7 +38,7 @@ public sealed partial class GameManager
         }
         catch (Exception failure)
         {
-            // Half a battle is none, and the player would look at a black picture for ever.
+            // If only part of the battle came about, the player would look at a black screen for ever.
             Log.Failure("The battle cannot begin", failure);
             ServiceNote.Show("战斗无法开始，原因见日志", "The battle cannot begin; the log says why", 6);
             ReturnToMenu();
@@ -69,7 +69,7 @@ public sealed partial class GameManager
             ServiceNote.Show(odd, READING_TIME);
     }
 
-    /// <summary>Why soldiers have no place to appear in this mode; null when they have.</summary>
+    /// <summary>Tells why soldiers have no place to appear in this mode; null if they have one.</summary>
     private string? WhatIsMissing()
     {
         if (gameModeParameters.gameModePrefab is not { IsAlive: true } template || template.GetInChildren<GameModeBase>(includeInactive: true) is not { IsAlive: true, NeedsPoints: true } mode)
@@ -81,7 +81,7 @@ public sealed partial class GameManager
             ? Localized("这张地图的据点全部中立，无法开战。", "All capture points of this map are neutral: nobody can fight there.") : null;
     }
 
-    /// <summary>What makes a poor battle of one that can begin; null when nothing does.</summary>
+    /// <summary>Tells why a battle that can begin will be a poor one; null if all is well.</summary>
     private string? WhatIsOdd()
     {
         if (GameModeBase.instance is not { IsAlive: true, NeedsPoints: true } mode)
@@ -94,23 +94,23 @@ public sealed partial class GameManager
             ? Localized("这张地图上有互不相连的据点：没有人会去进攻它们。", "Some capture points of this map are not joined by ways: nobody will attack them.") : null;
     }
 
-    /// <summary>Points belong to whom the author of the map has given them. Some modes hand them out themselves, or the player does.</summary>
+    /// <summary>Whether points belong to those to whom the map's author gave them. In some modes the mode or the player decides that.</summary>
     private bool KeepsOwners(GameModeBase mode) => IsInCustomLevel() && !gameModeParameters.configFlags && !mode.IgnoredOptions.HasFlag(MatchOptions.Flags);
 
     /// <summary>
-    /// Builds a match in a level that stands. Each line uses what earlier ones made: soldiers need the registry, the player his weapons,
-    /// the mode its player, orders their spawn points, vehicles everything.
+    /// Starts a match in a level that was loaded. The order matters, because each line uses what earlier ones made: soldiers need the registry,
+    /// the player his weapons, the mode its player, orders their spawn points, vehicles everything.
     /// </summary>
     private void StartGame()
     {
-        while (LateTemplate.ReadNext()) { }     // no battle shall wait for a file
+        while (LateTemplate.ReadNext()) { }     // read all content now, so that the battle never waits for a file
         ingame = hudEnabled = true;
         stage = MatchStage.Fighting;
         BattleResult.PopResult();
         CampaignBase.KeepResult(null);
         ActorManager.LoadActorNameSet();
         RouteSoundsOfScene();
-        MusicCollider.ChangeBgm(MusicPlayer.Menu, MusicManngger.SILENCE);       // steps and far shots are to be heard
+        MusicCollider.ChangeBgm(MusicPlayer.Menu, MusicManngger.SILENCE);       // silence, so that steps and distant shots can be heard
         Make(ingameUiPrefab);
         Make(gameModeParameters.gameModePrefab);
         if (testContentModMode)
@@ -150,14 +150,14 @@ public sealed partial class GameManager
             Run(StartSpectatorModeCoroutine());
         ModManager.SpawnAllEnabledMutatorPrefabs();
         SpawnAllVehicles();
-        OfLevel<PathfindingManager>().FinishSearches();     // it leaves much to clear up
-        Content.ReleaseUnused();        // what only the last scene needed; not sooner, or weapons that were read ahead would be read again
+        OfLevel<PathfindingManager>().FinishSearches();     // searches leave much garbage, which is collected below
+        Content.ReleaseUnused();        // frees what only the last scene needed; sooner, weapons that were read ahead would have to be read again
         Collector.GiveBack();
         Collector.MakeRoom(isTidy: true);
         MatchEvents.Raise(new MatchStarted());
     }
 
-    /// <summary>A service of the match, which levels may set up in their own way; those that do not get a plain one.</summary>
+    /// <summary>A service of the match. Levels may contain one with their own settings; otherwise a plain one is made.</summary>
     internal static T OfLevel<T>() where T : Component, new()
     {
         var service = Scenes.Find<T>();
@@ -167,7 +167,7 @@ public sealed partial class GameManager
     private void StartTimeOfDay()
     {
         if (gameModeParameters.halloweenMode)
-            Make(halloweenPrefab);      // a haunted night takes the place of the level's own
+            Make(halloweenPrefab);      // takes the place of the level's own night
         if (TimeOfDay.instance)
             TimeOfDay.instance.StartGame();
     }
@@ -181,7 +181,7 @@ public sealed partial class GameManager
         paths.PrepareSearches();
     }
 
-    /// <summary>The player waits high above the level until he deploys.</summary>
+    /// <summary>Creates the player. He waits high above the level until he deploys.</summary>
     private void InstantiatePlayerActor()
     {
         var template = PlayerTeam() == 1 && playerPrefabRed is not null ? playerPrefabRed : playerPrefab;
@@ -195,7 +195,7 @@ public sealed partial class GameManager
         ActorManager.Register(actor);
     }
 
-    /// <summary>Calls the mode and goes on when it fails: the level has its turrets, orders and vehicles all the same.</summary>
+    /// <summary>Calls the mode. If that fails, the start of the match goes on: the level still gets its turrets, orders and vehicles.</summary>
     private static void Guard(string what, Action<GameModeBase> work)
     {
         try

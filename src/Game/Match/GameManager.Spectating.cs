@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Matches that are only watched.</summary>
+/// <summary>Matches that the player only watches.</summary>
 public sealed partial class GameManager
 {
-    /// <summary>A free camera that begins where another one is.</summary>
+    /// <summary>Makes a free camera that begins where the given one is.</summary>
     public static void MakeSpectatorCamera(Camera? from) =>
         Make(instance.spectatorCameraPrefab, from ? from.Transform.Position : default, from ? from.Transform.Rotation : null);
 
@@ -17,12 +17,12 @@ public sealed partial class GameManager
         return spectator;
     }
 
-    /// <summary>Nobody will accept a loadout here, so the waves begin by themselves.</summary>
+    /// <summary>Starts the waves of soldiers, which otherwise wait until the player has accepted his weapons.</summary>
     private IEnumerator<Wait> StartSpectatorModeCoroutine()
     {
         StartSpectatorMode();
         yield return Wait.EndOfFrame;
-        yield return Wait.Until(static () => !ConfigFlagsUi.IsOpen());      // nobody can come to life before the points have owners
+        yield return Wait.Until(static () => !ConfigFlagsUi.IsOpen());      // nobody can appear before the points have owners
         Guard("Start without a player", mode => mode.PlayerAcceptedLoadoutFirstTime());
     }
 }

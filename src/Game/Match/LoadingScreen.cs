@@ -3,13 +3,13 @@ namespace Game;
 /// <summary>Loads the next level and shows how far it has come.</summary>
 public sealed class LoadingScreen : Component
 {
-    /// <summary>So long a player can read why a map does not open.</summary>
+    /// <summary>Seconds for which the player can read why a map does not open.</summary>
     private const float messageSeconds = 5;
 
-    /// <summary>Grows from the left edge of what it lies in to the right.</summary>
+    /// <summary>The bar that grows from left to right while the level loads.</summary>
     public RectTransform? loadingBar;
     public Text? title, status;
-    /// <summary>Shows the battlefield that is being loaded, if there is a picture of it.</summary>
+    /// <summary>Shows a picture of the battlefield that is being loaded, if there is one.</summary>
     public Image? land;
     private InstantActionMaps.MapEntry? entry;
 
@@ -38,7 +38,7 @@ public sealed class LoadingScreen : Component
             status.Value = text;
     }
 
-    /// <summary>The level that was asked for by its name, else the one that the player's choices lead to.</summary>
+    /// <summary>The level that was asked for by its name, otherwise the one that follows from the player's choices.</summary>
     internal static string LevelFor(InstantActionMaps.MapEntry? entry)
     {
         if (entry is not null && Content.Find($"scenes/{entry.sceneName}.xml") is not null)
@@ -65,7 +65,7 @@ public sealed class LoadingScreen : Component
             }
             SetStatus(steps.Current.status);
             SetProgress(steps.Current.progress);
-            LateTemplate.ReadNext();        // the menu had no time for it when the player was quick
+            LateTemplate.ReadNext();        // reads what the menu had no time for, because the player was quick
             yield return Wait.Frame;
         }
         yield return Wait.RealSeconds(messageSeconds);
@@ -82,7 +82,8 @@ public sealed class LoadingScreen : Component
     private IEnumerable<SceneConstructionProgress> LoadBuiltInLevel()
     {
         const string text = "Starting Map";
-        // A level that is still to be built comes beside this screen, which stays until it stands; any other takes its place.
+        // A level that still has to be built is loaded beside this screen, which stays until the level is ready; any other level replaces the
+        // screen.
         var load = Scenes.LoadInSteps(LevelFor(entry), scene => Constructs(scene) ? LoadMode.Additive : LoadMode.Single)
             ?? throw new FileNotFoundException("The level is missing.");
         while (!load.IsDone)

@@ -1,16 +1,16 @@
 namespace Game;
 
 /// <summary>
-/// What the player reaches over all his battles: experience for enemies and for battles that he fought to the end, and a level for so much of
-/// it. Everybody reads both from <see cref="ActorManager"/>. They are written down in the middle of a battle, and reach the disk when the player
-/// has time: at the end of each life and of the battle.
+/// What the player has achieved in all his battles: experience, for enemies and for battles that he fought to the end, and the level that follows
+/// from it. All others read both from <see cref="ActorManager"/>. They are noted during the battle, and written to the disk when the player has
+/// time: at the end of each life and of the battle.
 /// </summary>
 public sealed class Progress : Component
 {
     public const int FOR_ENEMY = 2, FOR_BATTLE = 20;
     private const string LEVEL = "playerLevel", EXPERIENCE = "killNumber", KILLS = "KillCount";
 
-    /// <summary>Enemies that the player beat in this battle.</summary>
+    /// <summary>Enemies that the player has killed in this battle.</summary>
     public static int Kills { get => Preferences.Get(KILLS, 0); set => Preferences.Set(KILLS, value); }
 
     protected override void OnCreated()

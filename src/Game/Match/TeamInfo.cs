@@ -4,16 +4,16 @@ namespace Game;
 public sealed class TeamInfo : ILasting
 {
     public readonly HashSet<WeaponManager.WeaponEntry> availableWeapons = [];
-    /// <summary>One template for each kind, or none.</summary>
+    /// <summary>The template of each kind of vehicle; null for kinds that the team does not have.</summary>
     public Dictionary<VehicleSpawner.VehicleSpawnType, SceneObject?> vehiclePrefab => vehicles.Value;
     public Dictionary<TurretSpawner.TurretSpawnType, SceneObject?> turretPrefab => turrets.Value;
     public ActorSkin? skin;
 
-    // The usual ones are read when somebody first looks at them.
+    // The game's own vehicles and turrets are only read when somebody first asks for them.
     private Lazy<Dictionary<VehicleSpawner.VehicleSpawnType, SceneObject?>> vehicles = ForEach<VehicleSpawner.VehicleSpawnType>(_ => null);
     private Lazy<Dictionary<TurretSpawner.TurretSpawnType, SceneObject?>> turrets = ForEach<TurretSpawner.TurretSpawnType>(_ => null);
 
-    /// <summary>A new one with all that is available from the start.</summary>
+    /// <summary>A new record with all that is available from the start.</summary>
     public static TeamInfo Default
     {
         get
@@ -34,14 +34,14 @@ public sealed class TeamInfo : ILasting
     public IEnumerable<SceneObject> AvailableVehiclePrefabs() => vehiclePrefab.Values.OfType<SceneObject>();
     public IEnumerable<SceneObject> AvailableTurretPrefabs() => turretPrefab.Values.OfType<SceneObject>();
 
-    /// <summary>Adds the game's own content; weapons that are there already stay.</summary>
+    /// <summary>Adds the game's own weapons and sets its own vehicles; weapons that are there already stay.</summary>
     public void LoadOfficial()
     {
         AddDefaultWeaponsOfMod(null);
         SetDefaultVehicles();
     }
 
-    /// <param name="sourceMod">None for the game's own weapons.</param>
+    /// <param name="sourceMod">The content pack; null for the game's own weapons.</param>
     public void AddDefaultWeaponsOfMod(ModInformation? sourceMod)
     {
         foreach (var entry in WeaponManager.instance.allWeapons)
@@ -49,7 +49,10 @@ public sealed class TeamInfo : ILasting
                 availableWeapons.Add(entry);
     }
 
-    /// <summary>Takes the pack's vehicles where it has any, and its turrets, with the usual ones for those that it lacks.</summary>
+    /// <summary>
+    /// Takes over a content pack's vehicles and turrets. For vehicles that the pack lacks the present ones stay, for turrets the game's own ones
+    /// are used.
+    /// </summary>
     public void ApplyVehiclesOfMod(ModInformation sourceMod)
     {
         var content = sourceMod.vehicleContentMod;
@@ -62,7 +65,7 @@ public sealed class TeamInfo : ILasting
             turretPrefab[type] = content.GetVehiclePrefab(type) is var turret && turret ? turret : ActorManager.DefaultTurret(type);
     }
 
-    /// <param name="team">Two teams wear different ones of a pack's skins, as far as it has them.</param>
+    /// <param name="team">Chooses the skin: the two teams get different ones if the pack has more than one.</param>
     public void AdditiveLoadSingleMod(ModInformation mod, int team)
     {
         AddDefaultWeaponsOfMod(mod);

@@ -1,4 +1,7 @@
 namespace Game;
 
-/// <summary>Somebody joined the match; he has not lived yet. Those who are there from the beginning come before <see cref="MatchStarted"/>.</summary>
+/// <summary>
+/// Somebody joined the match, but has not appeared in it yet. For those who are there from the beginning this comes before <see
+/// cref="MatchStarted"/>.
+/// </summary>
 public readonly record struct ActorCreated(Actor Actor);

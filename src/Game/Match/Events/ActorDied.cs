@@ -1,8 +1,8 @@
 namespace Game;
 
-/// <summary>Somebody died. A silent kill only takes him away: nobody scores, nobody cries.</summary>
+/// <summary>Somebody died. A silent kill only takes him out of the match: nobody scores, nobody cries.</summary>
 public readonly record struct ActorDied(Actor Actor, Actor? Killer, bool IsSilentKill)
 {
-    /// <summary>The player killed a bot and may be told so.</summary>
+    /// <summary>Whether the player killed a bot, so that it may be shown to him.</summary>
     public bool IsKillOfPlayer => !IsSilentKill && Killer && !Killer.aiControlled && Actor.controller is AiActorController { modifier.showKillMessage: true };
 }

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Somebody came to life.</summary>
+/// <summary>Somebody appeared in the battle, alive: for the first time or after his death.</summary>
 public readonly record struct ActorSpawned(Actor Actor);

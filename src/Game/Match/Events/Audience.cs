@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Who listens to the match, in the order in which they hear of it: who counts comes before who shows it.</summary>
+/// <summary>The kinds of listeners, in the order in which they hear of an event: those who count come before those who show the result.</summary>
 public enum Audience { Rules, Scores, Screens, Sounds, Watchers, Scripts }

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>The map editor shows a map with all that stands on it.</summary>
+/// <summary>The map editor has opened a map, and all its objects are there.</summary>
 public readonly record struct MapOpenedForEditing(string Map);

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>A player's map lies on the disk under the name he gave it; automatic copies do not count.</summary>
+/// <summary>A player's map was saved under the name that he gave it. Automatic copies raise no event.</summary>
 public readonly record struct MapSavedByPlayer(string Map);

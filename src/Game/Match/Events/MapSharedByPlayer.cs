@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>A player's map lies in a folder of its own, ready for others.</summary>
+/// <summary>A player's map was copied to a folder of its own, ready to be given to others.</summary>
 public readonly record struct MapSharedByPlayer(string Name);

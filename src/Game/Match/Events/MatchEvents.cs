@@ -1,16 +1,21 @@
 namespace Game;
 
 /// <summary>
-/// Carries what happens in a match to those who want to know: whoever makes it happen raises it and knows none of them. Each event is a
-/// small record beside this file. Raising one costs no garbage.
+/// Passes on what happens in a match. Whoever raises an event knows nothing of those who listen to it. Each event is a small record in this
+/// folder. Raising one allocates nothing.
 /// </summary>
 public static class MatchEvents
 {
-    /// <summary>One for each kind that anybody has ever listened to: drops all its listeners, or those that are gone.</summary>
+    /// <summary>
+    /// For each kind of event that anybody ever listened to: a method that removes all its listeners, or only those that were destroyed.
+    /// </summary>
     [ProcessWide] private static readonly List<Action<bool>> kinds = [];
     private static bool isTaken;
 
-    /// <summary>Hears all events of one kind from now on. A method of a component is forgotten with that component.</summary>
+    /// <summary>
+    /// Calls the listener for all events of one kind from now on. If it is a method of a component, it is removed when that component is
+    /// destroyed.
+    /// </summary>
     public static void Listen<T>(Audience audience, Action<T> listener) where T : struct
     {
         var (kept, at) = (Kind<T>.Living(), 0);
@@ -22,8 +27,8 @@ public static class MatchEvents
 
     public static void Ignore<T>(Action<T> listener) where T : struct => Kind<T>.listeners = Array.FindAll(Kind<T>.listeners, known => known.Hear != listener);
 
-    /// <summary>Tells all who listen, in the order of <see cref="Audience"/>. One who fails does not keep it from the others.</summary>
-    /// <returns>True when a listener took it upon himself: then the caller leaves out what would have followed.</returns>
+    /// <summary>Calls all listeners, in the order of <see cref="Audience"/>. If one fails, the others are called all the same.</summary>
+    /// <returns>Whether a listener has called <see cref="Take"/>: then the caller leaves out what would have followed.</returns>
     public static bool Raise<T>(T happening) where T : struct
     {
         var outer = isTaken;
@@ -42,10 +47,13 @@ public static class MatchEvents
         return taken;
     }
 
-    /// <summary>Said by a listener while he hears of something that he will deal with himself. Such events say what it means.</summary>
+    /// <summary>
+    /// Called by a listener, during an event, to say that it deals with the matter itself. Events for which this is possible say what it leads
+    /// to.
+    /// </summary>
     public static void Take() => isTaken = true;
 
-    /// <summary>Forgets listeners that are gone: they are not called, but would keep their whole scene in memory.</summary>
+    /// <summary>Removes listeners that were destroyed: they are not called any more, but would keep their whole scene in memory.</summary>
     internal static void ForgetDestroyed() => kinds.ForEach(static drop => drop(false));
 
     [ResetsStatics]
@@ -60,7 +68,7 @@ public static class MatchEvents
         public bool IsThere => ReferenceEquals(Owner, null) || Owner;
     }
 
-    /// <summary>Who listens to one kind of event. The list is replaced, never changed: listeners may come and go while it is read.</summary>
+    /// <summary>The listeners to one kind of event. The list is replaced, never changed, so that listeners can come and go while it is read.</summary>
     private static class Kind<T> where T : struct
     {
         [ProcessWide] public static Listener<T>[] listeners = [];

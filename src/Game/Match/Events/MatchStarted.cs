@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>The level stands, both sides are in it, and the first frame of the match follows.</summary>
+/// <summary>The level is ready, both sides are in it, and the first frame of the match follows.</summary>
 public readonly record struct MatchStarted();

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>A place where the player can send his squad waits for a sign. Whoever shows it takes it.</summary>
+/// <summary>There is a new place to which the player can send his squad. Whoever shows a sign for it calls <see cref="MatchEvents.Take"/>.</summary>
 public readonly record struct OrderPointOffered(SquadOrderPoint Point);

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Something that the player reads about himself is not as it was.</summary>
+/// <summary>Something has changed that the screen shows about the player himself.</summary>
 public readonly record struct PlayerChanged(Actor Player, PlayerChanged.Part What)
 {
     public enum Part
     {
         Health, Weapon, Ammunition, Sight,
-        /// <summary>The player got bandages or rounds.</summary>
+        /// <summary>The player got bandages or ammunition.</summary>
         Healed, Resupplied,
     }
 }

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>The battle moves to other points.</summary>
+/// <summary>A new round has begun, over other points.</summary>
 public readonly record struct RoundBegan(FlagSet Points);

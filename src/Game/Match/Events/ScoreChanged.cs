@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>A soldier's score is not as it was.</summary>
+/// <summary>A soldier's score has changed.</summary>
 public readonly record struct ScoreChanged(Actor Actor);

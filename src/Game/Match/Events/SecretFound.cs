@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>The player came upon something that few find.</summary>
+/// <summary>The player found one of the game's secrets.</summary>
 public readonly record struct SecretFound(string What);

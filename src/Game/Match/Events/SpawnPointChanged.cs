@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>A place where soldiers appear has another owner, or is in play or out of play from now on.</summary>
+/// <summary>A place where soldiers appear has got another owner, or was put in or out of play.</summary>
 public readonly record struct SpawnPointChanged(SpawnPoint Point);

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>A squad came together. Its first order follows.</summary>
+/// <summary>A squad was formed. Its first order follows.</summary>
 public readonly record struct SquadCreated(Squad Squad);

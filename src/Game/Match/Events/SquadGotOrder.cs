@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>A squad was told what to do.</summary>
+/// <summary>A squad got an order.</summary>
 public readonly record struct SquadGotOrder(Squad Squad, Order Order);

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>A vehicle is a wreck.</summary>
+/// <summary>A vehicle was destroyed.</summary>
 public readonly record struct VehicleDestroyed(Vehicle Vehicle, Actor? Killer);

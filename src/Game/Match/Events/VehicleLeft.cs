@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Somebody left his seat, alive or dead.</summary>
+/// <summary>Somebody left his seat in a vehicle, alive or dead.</summary>
 public readonly record struct VehicleLeft(Vehicle Vehicle, Seat Seat, Actor Actor);
