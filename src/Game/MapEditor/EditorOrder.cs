@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Who acts when in a frame of the editor, and who comes to life first. The hands come before all who ask for them; tools act on what the
-/// handles have done in the same frame; windows show the result.
+/// The order in which the parts of the editor start, and act in each frame. Keys and mouse are read before anybody asks for them; tools act
+/// on what the handles have done in the same frame; windows show the result.
 /// </summary>
 internal static class EditorOrder
 {
@@ -12,10 +12,10 @@ internal static class EditorOrder
     public const int GizmoParts = -25;
     public const int Tools = -20;
     public const int Windows = -10;
-    /// <summary>Starts when everybody listens already: the first tool is news too.</summary>
+    /// <summary>Starts when everybody listens already, since the first tool is announced like all later ones.</summary>
     public const int ToolRegistry = 10;
 
-    /// <summary>Sizes of handles follow the camera's last place.</summary>
+    /// <summary>Handles get their sizes after the camera has moved.</summary>
     public const int LateHandles = 60;
     public const int LatePreview = 70;
 }

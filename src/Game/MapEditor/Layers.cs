@@ -3,9 +3,9 @@ namespace Game;
 /// <summary>The layers that the editor keeps for itself, and their masks.</summary>
 public static class Layers
 {
-    /// <summary>What clicks on things meet: invisible copies of their shapes.</summary>
+    /// <summary>Invisible copies of the things' shapes, which clicks meet.</summary>
     public const int SELECTABLE_LAYER = 26;
-    /// <summary>Handles: drawn over everything, and met before it.</summary>
+    /// <summary>Handles. They are drawn over everything else, and clicks meet them first.</summary>
     public const int GIZMO_PART_LAYER = 27;
     public const int TERRAIN_LAYER = 28;
     /// <summary>Things that are about to be placed.</summary>

@@ -5,19 +5,19 @@ public sealed partial class MapEditor
 {
     private const int autosaves = 10;
 
-    /// <summary>Seconds; 0 or less switches it off.</summary>
+    /// <summary>Seconds between two automatic saves; 0 or less switches them off.</summary>
     [State] public float autosaveInterval;
     private float lastAutosave;
     private int savedChanges, autosavedChanges = -1;
     private Routine? saving;
 
-    /// <summary>Grows with everything that is done, also with what is taken back.</summary>
+    /// <summary>Counts everything that was done, undo and redo included.</summary>
     public int Changes { get; private set; }
 
-    /// <summary>Something was done since the map was opened or saved.</summary>
+    /// <summary>Whether anything was done since the map was opened or saved.</summary>
     public bool HasUnsavedChanges => Changes != savedChanges;
 
-    /// <param name="changes">Those when saving began: what was done since then is not in the file.</param>
+    /// <param name="changes">The value of <see cref="Changes"/> when saving began: what was done since then is not in the file.</param>
     public void OnMapSaved(int changes) => savedChanges = changes;
 
     private void HandleAutosave()
@@ -25,7 +25,7 @@ public sealed partial class MapEditor
         if (autosaveInterval <= 0 || Clock.UnscaledTime - lastAutosave < autosaveInterval || input.DragObjectInScene || saving is { IsDone: false })
             return;
         lastAutosave = Clock.UnscaledTime;
-        // While the author is away ten equal saves would push out all that are older.
+        // Unchanged maps are not saved again: while the author is away, ten equal saves would replace all older ones.
         if (HasUnsavedChanges && Changes != autosavedChanges)
             saving = Run(Autosave());
     }
@@ -33,7 +33,7 @@ public sealed partial class MapEditor
     private IEnumerator<Wait> Autosave()
     {
         var file = FindAutosaveFile();
-        yield return Wait.Frame;        // a slow disk takes a frame of its own
+        yield return Wait.Frame;        // on a slow disk, looking for the file takes a frame of its own
         var changes = Changes;
         var save = new MapSaving(new() { isAutosave = true });
         foreach (var wait in save.Steps(file))
@@ -50,7 +50,7 @@ public sealed partial class MapEditor
         }
     }
 
-    /// <summary>The first that is free, then the oldest.</summary>
+    /// <summary>The file for the next automatic save: the first that is free, else the oldest.</summary>
     internal static string FindAutosaveFile()
     {
         var files = Enumerable.Range(0, autosaves).Select(slot => MapDescriptor.GetFilePathToSave(MapDescriptor.AUTOSAVE_PREFIX + slot)).ToArray();

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Copies, deletes and brings back.</summary>
+/// <summary>Copies, cuts, pastes and deletes things, and takes changes back.</summary>
 public sealed partial class MapEditor
 {
-    /// <summary>Is inactive, and so is all that lies in it.</summary>
+    /// <summary>Holds copies of what was cut or copied. It is inactive, and so is all that lies in it.</summary>
     private SceneObject clipboard = null!;
     private readonly List<MapEditorObject> objectsInClipboard = [];
 
@@ -40,8 +40,11 @@ public sealed partial class MapEditor
             DeleteSelection(Action.Delete);
     }
 
-    /// <summary>The step is recorded first: what it drops from the history may hold the same things, and destroys what is deleted by then.</summary>
-    /// <param name="needed">What a thing must allow besides, to go.</param>
+    /// <summary>
+    /// Deletes the selected things. Their step is recorded before that: recording may drop old steps, which destroy those of their things
+    /// that are deleted at that moment.
+    /// </summary>
+    /// <param name="needed">What a thing must allow besides being deleted.</param>
     private void DeleteSelection(Action needed)
     {
         var doomed = selection.GetObjects().Where(obj => !obj.IsActionDisabled(Action.Delete) && !obj.IsActionDisabled(needed)).ToArray();
@@ -52,7 +55,7 @@ public sealed partial class MapEditor
         SetSelection(Selection.empty);
     }
 
-    /// <summary>Takes back and repeats by keys.</summary>
+    /// <summary>Undoes and redoes by keys.</summary>
     private void HandleHistory()
     {
         if (input.UndoAction && actionHistory.CanUndo)
@@ -67,7 +70,7 @@ public sealed partial class MapEditor
         }
     }
 
-    /// <summary>The outlines and lists show what came back or went.</summary>
+    /// <summary>Lets outlines and lists show what came back or went.</summary>
     private void AfterHistory()
     {
         Changes++;

@@ -29,8 +29,8 @@ public sealed partial class MapEditor
     public Routine GenerateNavMeshAsync() => search is { IsDone: false } ? search : search = Run(SearchWays());
 
     /// <summary>
-    /// A window shows how far the search is, and closes also when it fails. Ways that were shown are out of date by then; the new ones take
-    /// their place.
+    /// Looks for the ways while a window shows how far the search is. Ways that were shown before are out of date, and give way to the new
+    /// ones.
     /// </summary>
     private IEnumerator<Wait> SearchWays()
     {
@@ -43,7 +43,7 @@ public sealed partial class MapEditor
         try
         {
             editorTerrain.biomeContainer!.GetWaterObject().SetLayerOfTree(waterLayer);
-            // Whoever looks for ways sees what a match has, where the ground is like everything else.
+            // The search must see the ground as in a match, where it lies on the same layer as everything else.
             ground.Layer = 0;
             PrepareVolumes();
             ladders.AddRange(FindObjectsToSave<MeoPrefab>().SelectMany(JoinByLadders));
@@ -60,7 +60,7 @@ public sealed partial class MapEditor
             ground.Layer = Layers.GetTerrainLayer();
             foreach (var ladder in ladders)
                 ladder.DestroyNow();
-            // The scene may be left meanwhile.
+            // The player may have left the scene during the search.
             if (window)
                 window.Hide();
             if (toggle && !isFound)
@@ -70,7 +70,10 @@ public sealed partial class MapEditor
             ShowNavMesh();
     }
 
-    /// <summary>A roof that only a ladder leads to is a place to go as well. A match has the ladders themselves.</summary>
+    /// <summary>
+    /// Lets the search climb the ladders of a thing, so that it finds roofs that nothing else leads to. In a match the things have their
+    /// ladders themselves.
+    /// </summary>
     private static IEnumerable<SceneObject> JoinByLadders(MeoPrefab thing)
     {
         var template = MapEditorAssistant.instance!.GetPrefab(thing.GetAssetId());

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What is chosen, and how the left hand chooses it: by a click or by a frame.</summary>
+/// <summary>What is selected, and how the left mouse button selects it: by a click or by a frame.</summary>
 public sealed partial class MapEditor
 {
     private Selection selection;
@@ -8,7 +8,7 @@ public sealed partial class MapEditor
 
     public Selection GetSelection() => selection;
 
-    /// <summary>Outlines show what is chosen. Everybody hears of it, also when it stays the same.</summary>
+    /// <summary>Selects these things alone, and outlines them. Listeners are told even when nothing has changed.</summary>
     public void SetSelection(Selection wanted)
     {
         var chosen = wanted.RemoveDestroyed();
@@ -23,7 +23,7 @@ public sealed partial class MapEditor
 
     public void AddToSelection(IEnumerable<SelectableObject> objects) => SetSelection(selection.AddRange(objects));
 
-    /// <summary>Turns the choice of these things around: those that are chosen are no more, the others are.</summary>
+    /// <summary>Selects those of these things that were not selected, and deselects the others.</summary>
     public void ToggleSelection(IEnumerable<SelectableObject> objects)
     {
         var (before, toggled) = (selection.GetObjects(), objects.ToArray());

@@ -3,8 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Game;
 
 /// <summary>
-/// The editor in which players build levels: it knows what is chosen, what can be taken back and what lies in the clipboard, and turns the
-/// wishes of the player's hands into changes of the map. It lives as long as its scene.
+/// The editor in which players build levels. It knows what is selected, what can be undone and what lies in the clipboard, and turns keys
+/// and clicks into changes of the map. It lives as long as its scene.
 /// </summary>
 [Order(EditorOrder.Editor)]
 public sealed partial class MapEditor : Component
@@ -13,10 +13,10 @@ public sealed partial class MapEditor : Component
     [Flags]
     public enum Action { Translate = 1, Rotate = 2, Scale = 4, Delete = 8, Clone = 16, Place = 32 }
 
-    /// <summary>Metres.</summary>
+    /// <summary>Metres between two lines of the grid.</summary>
     public const float MIN_GRID_SIZE = 0.01f, MAX_GRID_SIZE = 10;
 
-    /// <summary>The level that runs was started from the editor, which wants it back.</summary>
+    /// <summary>Whether the running level was started from the editor, to which the player then returns.</summary>
     public static bool isTestingMap;
     /// <summary>The file of the map that is edited or tried out; empty for one that was never saved.</summary>
     public static string descriptorFilePath = "";
@@ -28,7 +28,7 @@ public sealed partial class MapEditor : Component
 
     public event System.Action? onSelectionChanged, onObjectCreated, onObjectDestroyed;
 
-    /// <summary>Stands in the head of its file. Lists show the name of the file itself.</summary>
+    /// <summary>The name that stands inside the map's file. Lists show the name of the file itself.</summary>
     [State] public string mapDisplayName = "Unnamed Level";
     /// <summary>Where the map is seen from before a match.</summary>
     [State] public MeoSceneryCamera sceneryCamera = null!;
@@ -41,7 +41,7 @@ public sealed partial class MapEditor : Component
     private float gridSize;
     private bool objectWasCreated, objectWasDestroyed;
 
-    /// <summary>Tells the editor's scene from a level that is played.</summary>
+    /// <summary>Whether the scene is that of the editor, and not a level that is played.</summary>
     [MemberNotNullWhen(true, nameof(instance))]
     public static bool IsAvailable() => instance && instance.Object;
 
@@ -58,14 +58,14 @@ public sealed partial class MapEditor : Component
     public float GetGridSize() => gridSize;
     public void SetGridSize(float size) => MapEditorPrefs.gridSize = gridSize = Math.Clamp(size, MIN_GRID_SIZE, MAX_GRID_SIZE);
 
-    /// <summary>Takes a change that was made already, so that it can be taken back.</summary>
+    /// <summary>Records a change that was already made, so that it can be undone.</summary>
     public void AddUndoableAction(UndoableAction action)
     {
         actionHistory.Add(action);
         CountChange();
     }
 
-    /// <summary>The latest step went on, or something changed that is no step: it is not saved yet.</summary>
+    /// <summary>Marks the map as not saved, when the latest step went on or something changed that is no step.</summary>
     public void CountChange() => Changes++;
 
     public void SelectCamera(int index)
@@ -100,7 +100,9 @@ public sealed partial class MapEditor : Component
         return [.. found];
     }
 
-    /// <summary>No thing has another one below it, but many parts: those are not looked through.</summary>
+    /// <summary>
+    /// Collects the things below an object. No thing has another one below it, so the many parts of things are not looked through.
+    /// </summary>
     private static void Collect<T>(SceneObject holder, List<T> found) where T : MapEditorObject
     {
         foreach (var child in holder.Transform.Children)
@@ -153,7 +155,10 @@ public sealed partial class MapEditor : Component
         TellChanges();
     }
 
-    /// <summary>A map with a file is saved whatever else is going on. A new one needs a name first, and the window for that waits like all others.</summary>
+    /// <summary>
+    /// Saves when the player asks for it by keys. A map with a file is saved at any time. A new one needs a name first, and the window for
+    /// that does not open while another one waits for an answer.
+    /// </summary>
     private void HandleQuickSave()
     {
         if (!input.QuickSave || editorUI.saveMapWindow!.IsVisible() || editorUI.HasModalWindow && !HasDescriptorFilePath())
@@ -172,7 +177,7 @@ public sealed partial class MapEditor : Component
             time.ApplyMapEditorDay();
     }
 
-    /// <summary>Tells that things came or went, once for a frame, however many they were.</summary>
+    /// <summary>Tells listeners that things came or went, once a frame, however many they were.</summary>
     private void TellChanges()
     {
         var (created, destroyed) = (objectWasCreated, objectWasDestroyed);

@@ -6,7 +6,7 @@ public sealed class MapEditorAssistant : Component
 {
     public static MapEditorAssistant? instance;
 
-    /// <summary>All things of the map lie below it. It never moves, and sleeps until the map stands.</summary>
+    /// <summary>Holds all things of the map. It never moves, and is inactive until the map is complete.</summary>
     public SceneObject? lateAwake;
     public MapEditor? editor;
     public PathfindingManager? pathfindingManager;
@@ -15,14 +15,14 @@ public sealed class MapEditorAssistant : Component
     public PathfindingBox? pathfindingBoxLand, pathfindingBoxCars, pathfindingBoxWater;
     public TimeOfDay? timeOfDay;
     public LevelColorGrading? colorGrading;
-    /// <summary>What a map is tried out with.</summary>
+    /// <summary>The game mode in which a map is tried out.</summary>
     public SceneObject? defaultGameMode;
-    /// <summary>Stands for what this version of the game does not know.</summary>
+    /// <summary>Takes the place of things that this version of the game does not know.</summary>
     public SceneObject? missingPrefab;
     public SceneObject? capturePointRenderingPrefab, spawnPointRenderingPrefab, vehicleSpawnRenderingPrefab, turretSpawnRenderingPrefab, avoidanceBoxRenderingPrefab,
         sceneryCameraRenderingPrefab;
 
-    /// <summary>All of the map is there. Before that it can be neither changed nor saved.</summary>
+    /// <summary>Whether all of the map is loaded. Before that it can be neither changed nor saved.</summary>
     public bool HasMap => lateAwake!.IsActive;
 
     public SceneObject GetPrefab(AssetId id) => GetPrefab(id, out _);

@@ -7,14 +7,14 @@ public static class MapEditorPrefs
 
     public static bool showAutosaveFiles { get => Get(nameof(showAutosaveFiles)); set => Set(nameof(showAutosaveFiles), value); }
 
-    /// <summary>Seconds; 0 switches them off.</summary>
+    /// <summary>Seconds between two automatic saves; 0 switches them off.</summary>
     public static float autosaveInterval
     {
         get => Preferences.Get(prefix + nameof(autosaveInterval), 600f);
         set => Preferences.Set(prefix + nameof(autosaveInterval), value);
     }
 
-    /// <summary>Metres.</summary>
+    /// <summary>Metres between two lines of the grid.</summary>
     public static float gridSize
     {
         get => Preferences.Get(prefix + nameof(gridSize), 0.5f);

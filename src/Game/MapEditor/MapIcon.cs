@@ -7,7 +7,7 @@ public static class MapIcon
 
     public static string PathFor(string mapFile) => mapFile + ".png";
 
-    /// <summary>Null when there is none that can be shown.</summary>
+    /// <summary>The picture of a map; null when there is none that can be shown.</summary>
     public static Texture? Load(string mapFile)
     {
         if (!File.Exists(PathFor(mapFile)))
@@ -23,8 +23,11 @@ public static class MapIcon
         }
     }
 
-    /// <summary>What the editor sees now, until the player takes a picture of his own. A map does without one where it cannot be written.</summary>
-    /// <param name="isReplaced">Another map was in the file until now, and the picture shows that one.</param>
+    /// <summary>
+    /// Gives a map without a picture the editor's present view, until the player takes a picture of his own. Where the file cannot be
+    /// written, the map stays without one.
+    /// </summary>
+    /// <param name="isReplaced">Whether the file held another map until now, whose picture has to go.</param>
     public static void TakeFirst(string mapFile, bool isReplaced)
     {
         try
@@ -40,7 +43,7 @@ public static class MapIcon
         }
     }
 
-    /// <param name="zoom">The part of the camera's angle that is taken.</param>
+    /// <param name="zoom">The part of the camera's angle of view that the picture takes in.</param>
     public static RenderTexture Draw(Camera view, float zoom = 1)
     {
         var holder = new SceneObject("Icon camera");
@@ -52,7 +55,7 @@ public static class MapIcon
         camera.Target = picture;
         camera.ResetProjection();
         camera.ResetAspect();
-        // The frames of what is chosen, and the ways, are no part of the map.
+        // The outlines of selected things and the ways are no part of the map.
         var (outline, ways) = ((Outline.Intensity, Outline.Fill), MapEditorAssistant.instance!.pathfindingManager!.View);
         (Outline.Intensity, Outline.Fill) = (0, 0);
         ways.Switch(false);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How the editor stands, for scripts that watch it.</summary>
+/// <summary>What scripts that watch the editor can read of its state.</summary>
 internal static class ReportedEditor
 {
     [Reported("editor")]

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Asks before work is lost.</summary>
+/// <summary>Asks the player before his work is lost.</summary>
 internal static class UnsavedChanges
 {
     public const string Question = "Are you sure? Any changes are lost.";
@@ -8,7 +8,7 @@ internal static class UnsavedChanges
     /// <summary>Keeps the window open when the player closes it, until he has answered.</summary>
     public static bool HoldWindow()
     {
-        // Also what is typed just now, and counts when its field is left.
+        // Leaving the field makes a text count that is just being typed.
         Pointers.Selected = null;
         if (!MapEditor.IsAvailable() || !MapEditor.instance.HasUnsavedChanges)
             return false;
@@ -17,7 +17,7 @@ internal static class UnsavedChanges
         return true;
     }
 
-    /// <summary>Goes on at once when everything is saved, else only after a yes.</summary>
+    /// <summary>Leaves at once when everything is saved, else only after a yes.</summary>
     public static void AskBefore(Action leave)
     {
         if (!MapEditor.IsAvailable() || !MapEditor.instance.HasUnsavedChanges)

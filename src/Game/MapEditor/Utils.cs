@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>What several parts of the editor do with trees of objects, and colours as text.</summary>
+/// <summary>Helpers for trees of objects, and for colours as text.</summary>
 public static class Utils
 {
-    /// <summary>Around all that is seen; without anything to see, the place alone.</summary>
+    /// <summary>The box around all that is seen of an object. If nothing is seen, it is just the object's place.</summary>
     public static Bounds GetBounds(SceneObject go)
     {
         var bounds = Bounds.Empty;
@@ -12,12 +12,12 @@ public static class Utils
         return bounds == Bounds.Empty ? new(go.Transform.Position, go.Transform.Position) : bounds;
     }
 
-    /// <summary>From the origin down to the lowest corner, in the object's own measure.</summary>
+    /// <summary>The height of the object's lowest corner above its origin, in the object's own measure.</summary>
     public static float GetBottomOffset(SceneObject go) => go.Transform.ToLocalPoint(GetBounds(go).Min).Y;
 
     public static SceneObject[] GetChildren(SceneObject go) => [.. go.Transform.Children.Select(child => child.Object)];
 
-    /// <summary>Each child, then all below it, then the next.</summary>
+    /// <summary>All objects below another: each child, then all below it, then the next child.</summary>
     public static IEnumerable<SceneObject> GetAllChildren(SceneObject go)
     {
         foreach (var child in GetChildren(go))
@@ -52,8 +52,8 @@ public static class Utils
     public static void CopyLocalTransform(SceneObject source, SceneObject dest) =>
         (dest.Transform.LocalPosition, dest.Transform.LocalRotation, dest.Transform.LocalScale) = (source.Transform.LocalPosition, source.Transform.LocalRotation, source.Transform.LocalScale);
 
-    /// <summary>A copy that keeps only components of some kinds. The others never come to life.</summary>
-    /// <param name="destroyEmpty">Leaves out branches that hold nothing any more.</param>
+    /// <summary>Copies an object, but keeps only components of some kinds. The others never come to life.</summary>
+    /// <param name="destroyEmpty">Leaves out branches without any such component.</param>
     /// <param name="prepare">Changes the copy before it lives.</param>
     public static SceneObject Instantiate(SceneObject source, SceneObject? parent, Type[] types, bool destroyEmpty, Action<SceneObject>? prepare = null)
     {
@@ -84,7 +84,7 @@ public static class Utils
         return clone;
     }
 
-    /// <summary>True when nothing is left on the object itself either.</summary>
+    /// <summary>Destroys all branches below an object that have no components. True when the object itself has none either.</summary>
     public static bool DestroyEmptyChildren(SceneObject parent)
     {
         foreach (var child in GetChildren(parent))
@@ -93,7 +93,7 @@ public static class Utils
         return parent.Transform.Children.Count == 0 && parent.Components.Count == 1;
     }
 
-    /// <summary>Red, green, blue and opacity, two digits each.</summary>
+    /// <summary>Writes red, green, blue and opacity as two hexadecimal digits each.</summary>
     public static string ColorToHex(Color color)
     {
         return $"#{Byte(color.R):X02}{Byte(color.G):X02}{Byte(color.B):X02}{Byte(color.A):X02}";
@@ -101,7 +101,7 @@ public static class Utils
         static int Byte(float channel) => (int)MathF.Round(channel * 255);
     }
 
-    /// <summary>Reads three, six or eight digits; anything else is white.</summary>
+    /// <summary>Reads a colour of three, six or eight hexadecimal digits; anything else is white.</summary>
     public static Color HexToColor(string hex)
     {
         hex = hex.Trim('#', ' ', '\t', '\n', '\r');

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>The palette: everything that can be put into a map, with its picture, by category or by a search. A click takes the thing into the hand.</summary>
+/// <summary>
+/// The palette: everything that can be put into a map, with its picture, by category or by a search. A click picks a thing, to be placed.
+/// </summary>
 public sealed class AssetBrowserUI : WindowBase
 {
     public TextField? searchInput;
@@ -14,7 +16,7 @@ public sealed class AssetBrowserUI : WindowBase
     private PrefabCategory? builtinCategory;
     private Action? placeAction;
 
-    /// <summary>Takes another one of what was chosen last into the hand.</summary>
+    /// <summary>Picks the thing that was chosen last once more, to place another one.</summary>
     /// <returns>False when nothing was chosen yet.</returns>
     public bool PlaceAgain()
     {
@@ -22,7 +24,7 @@ public sealed class AssetBrowserUI : WindowBase
         return placeAction is not null;
     }
 
-    /// <summary>What can be seen gets its picture first. Null when all have theirs.</summary>
+    /// <summary>The next thing of the palette that needs a picture, those in sight first. Null when all have theirs.</summary>
     public RenderPrefabPreviewTextureJob? GetNextRenderJob()
     {
         var next = renderPreviewTextureJobList.Find(job => job.HasPriority) ?? renderPreviewTextureJobList.FirstOrDefault();
@@ -35,7 +37,7 @@ public sealed class AssetBrowserUI : WindowBase
 
     protected override void OnInitialize() => MapEditor.instance!.Run(ReadAssets());
 
-    /// <summary>Reads the things of the palette, one a frame, so that nobody waits for them when he first opens it.</summary>
+    /// <summary>Reads the things of the palette, one a frame, so that the player does not wait for them when he first opens it.</summary>
     private static IEnumerator<Wait> ReadAssets()
     {
         ReadAhead.Begin(AssetTable.GetInstance().Templates);
@@ -110,7 +112,7 @@ public sealed class AssetBrowserUI : WindowBase
         ShowSearchResults();
     }
 
-    /// <summary>Finds all that fits at least a third as well as the best.</summary>
+    /// <summary>Lists the things whose names fit the query more than a third as well as the best one.</summary>
     private void UpdateSearchResults(string query)
     {
         foreach (var entry in entryLookup.Values)

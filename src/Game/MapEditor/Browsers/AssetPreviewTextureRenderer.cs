@@ -20,7 +20,7 @@ public sealed class AssetPreviewTextureRenderer : Component
     {
         while (browser.GetNextRenderJob() is { } job)
         {
-            // No other camera draws any more in this frame, so none sees the thing.
+            // At the end of a frame no other camera draws any more, so the thing is in no picture but its own.
             yield return Wait.EndOfFrame;
             try
             {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The materials of the map: made, named, dressed and removed here, or picked for something else.</summary>
+/// <summary>The materials of the map. The author makes, names, changes and removes them here, or picks one for something else.</summary>
 public sealed class MaterialBrowserUI : AnsweringWindow
 {
     public enum Mode { Browse, Select }
@@ -17,7 +17,7 @@ public sealed class MaterialBrowserUI : AnsweringWindow
     private MaterialInfo? selection;
     private MaterialList materialList = null!;
 
-    /// <summary>Whoever had it open for something else gets no material.</summary>
+    /// <summary>Sets what the window is opened for. It is closed first, so whoever had it open before gets no material.</summary>
     public void SetMode(Mode mode)
     {
         Hide();
@@ -27,7 +27,7 @@ public sealed class MaterialBrowserUI : AnsweringWindow
     public MapEditorMaterial? GetSelectedMaterial() => selection?.material;
     public bool IsMaterialSelected() => selection is not null;
 
-    /// <summary>One that is not in the list leaves the choice as it is.</summary>
+    /// <summary>Selects a material in the list. One that is not in it changes nothing.</summary>
     public void SelectMaterial(MapEditorMaterial? material)
     {
         if (materials.Find(info => ReferenceEquals(info.material, material)) is { } known)
@@ -58,7 +58,7 @@ public sealed class MaterialBrowserUI : AnsweringWindow
         RefreshMaterialList();
     }
 
-    /// <summary>Materials come and go with the steps of the history, too.</summary>
+    /// <summary>Fills the list anew when materials came or went. Undo and redo do that, too.</summary>
     protected override void OnFrame()
     {
         if (materials.Count != materialList.Count)

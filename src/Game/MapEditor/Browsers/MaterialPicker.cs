@@ -7,7 +7,7 @@ public sealed class MaterialPicker : Component
     public RawImage? imagePreview;
     public Button? buttonPick;
 
-    /// <summary>Only for the player's own choice.</summary>
+    /// <summary>Raised only when the player picks another material.</summary>
     public event Action<MapEditorMaterial?>? onMaterialChanged;
 
     private MapEditorMaterial? selectedMaterial;
@@ -22,7 +22,7 @@ public sealed class MaterialPicker : Component
         imagePreview!.ShowPicture(material is null ? MapEditor.instance!.materialList!.defaultAlbedoTexture : material.GetAlbedoTexture());
     }
 
-    /// <summary>For several things that differ.</summary>
+    /// <summary>Leaves the picker empty, for several things with different materials.</summary>
     public void ShowNothing()
     {
         selectedMaterial = null;

@@ -8,8 +8,8 @@ public sealed class PrefabOrganizer
     public IReadOnlyList<PrefabCategory> GetCategories() => categories;
     public IEnumerable<PrefabCategoryEntry> GetEntries() => categories.SelectMany(category => category.entries);
 
-    /// <summary>One of the same name takes in what the new one holds.</summary>
-    /// <returns>The one that is kept.</returns>
+    /// <summary>Adds a category. If there is one of the same name, that one takes in the new entries instead.</summary>
+    /// <returns>The category that now holds the entries.</returns>
     public PrefabCategory AddCategory(PrefabCategory category)
     {
         if (categories.Find(known => known.name == category.name) is { } same)
@@ -28,7 +28,7 @@ public sealed class PrefabOrganizer
             AddCategory(new(group.Key, group.Select(asset => new PrefabCategoryEntry(asset.sceneObject!.Name.Replace('-', ' '), () => MeoPrefab.Create(asset.id, null), () => asset.sceneObject))));
     }
 
-    /// <summary>The folder below those that all have in common.</summary>
+    /// <summary>The category of a thing: its folder, below those that the paths of all things begin with.</summary>
     private static string CategoryOf(string path)
     {
         var parts = path.Split('/');

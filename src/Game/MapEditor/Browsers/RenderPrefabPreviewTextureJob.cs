@@ -3,12 +3,15 @@ namespace Game;
 /// <summary>A thing of the palette that has no picture yet.</summary>
 public sealed class RenderPrefabPreviewTextureJob(PrefabCategoryEntry entry)
 {
-    /// <summary>What can be seen; all else of a template stays away, also the circles that say how far it reaches: they would hide it.</summary>
+    /// <summary>
+    /// The parts of a template that its picture needs. All others are left out, also the circles that show how far a thing reaches: they
+    /// would hide it.
+    /// </summary>
     private static readonly Type[] PREVIEWED_COMPONENTS = [typeof(Renderer), typeof(CubeAutoUv)];
 
     public bool HasPriority => entry.listItem.Object.IsActive;
 
-    /// <summary>Null when the template brings a picture of its own.</summary>
+    /// <summary>Makes what the picture shows. Null when the template brings a picture of its own.</summary>
     public SceneObject? Instantiate()
     {
         var template = entry.template();

@@ -13,7 +13,7 @@ public sealed class TextureBrowserUI : AnsweringWindow
 
     public TextureAsset GetSelectedTexture() => selectedTexture;
 
-    /// <summary>What stays chosen while the author picks nothing else.</summary>
+    /// <summary>Sets the texture that stays chosen while the author picks no other.</summary>
     public void SetSelectedTexture(TextureAsset asset) => selectedTexture = asset;
 
     protected override void OnCreated() => Widgets.Fill(this);
@@ -55,7 +55,7 @@ public sealed class TextureBrowserUI : AnsweringWindow
         Close(DialogResult.Ok);
     }
 
-    /// <summary>The best come first.</summary>
+    /// <summary>Shows the textures that fit the query, the best first.</summary>
     private void SetSearchQuery(string query)
     {
         if (query.Length == 0)

@@ -9,7 +9,7 @@ public sealed class TexturePicker : Component
     public RawImage? imagePreview;
     public Button? buttonPick;
 
-    /// <summary>Only for the player's own choice.</summary>
+    /// <summary>Raised only when the player picks another texture.</summary>
     public event Action<TextureAsset>? onTextureChanged;
 
     private TextureAsset selectedTexture;

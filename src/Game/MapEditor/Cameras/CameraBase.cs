@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// An eye of the editor. It sees the level; two companions lay the handles over its picture, and what is about to be placed, which shines
-/// through.
+/// A camera of the editor. It shows the level; two child cameras add the handles and, half transparent, the things that are about to be
+/// placed.
 /// </summary>
 [Order(EditorOrder.Cameras)]
 public abstract class CameraBase : Component

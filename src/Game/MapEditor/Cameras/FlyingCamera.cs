@@ -5,9 +5,11 @@ public sealed class FlyingCamera : CameraBase
 {
     /// <summary>Pitch, yaw and roll in degrees.</summary>
     private Vector3 angles;
-    /// <summary>Where the author left a map; he finds himself there when he comes back from trying it.</summary>
+    /// <summary>
+    /// The map that was seen last, and from where. The author finds himself there again when he comes back from trying it.
+    /// </summary>
     private static (string Map, Vector3 Position, Vector3 Angles) left;
-    /// <summary>Metres above the land from which a map is first seen at least.</summary>
+    /// <summary>The least height, in metres above the land, from which a map is first seen.</summary>
     private const float overview = 80;
 
     private float hazeBegins;
@@ -46,18 +48,22 @@ public sealed class FlyingCamera : CameraBase
         if (input.RotateCamera)
         {
             var turn = input.RotateCameraAxis * MeInput.ROTATE_CAMERA_SENSITIVITY;
-            // The pitch ends before it could roll over; whatever the hand pulls beyond that is forgotten, so that the way back answers at once.
+            // The pitch ends straight up and straight down. What the mouse moves beyond that is forgotten, so that the way back answers at
+            // once.
             angles = LimitCameraAngles(new(Math.Clamp(angles.X - turn.Y, -90, 90), angles.Y + turn.X, 0));
         }
         Transform.Rotation = Maths.FromAngles(angles);
         if (input.MoveCamera)
             Transform.Position += Transform.ToWorldDirection(input.MoveCameraDirection) * input.MoveCameraSpeed * Clock.FrameTime;
-        // From high up he looks over the land, not through its haze.
+        // The higher the camera is, the farther away the haze begins: from above it would hide the land.
         if (Terrain.Active is [var ground, ..])
             RenderSettings.FogStart = hazeBegins + Math.Max(0, Transform.Position.Y - ground.HeightAt(Transform.Position)) * 3;
     }
 
-    /// <summary>New land has no file yet, so nobody has left it anywhere; a mountain may stand where the eye begins.</summary>
+    /// <summary>
+    /// Looks at a map that was just opened from where the author left it. Other maps are first seen from above the ground, which may be a
+    /// mountain there.
+    /// </summary>
     private void LookAtMap()
     {
         var place = Transform.Position;

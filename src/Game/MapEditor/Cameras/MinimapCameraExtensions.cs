@@ -17,7 +17,7 @@ public static class MinimapCameraExtensions
             var (corner, size) = (terrain.GetTerrain().Transform.Position, terrain.GetTerrain().Data.Size.X);
             points.AddRange([corner, corner + Vector3.UnitX * size, corner + Vector3.UnitZ * size, corner + new Vector3(size, 0, size)]);
         }
-        // Alone, they are seen with some ground around them.
+        // When only capture points are to be seen, they are shown with some ground around them.
         var room = terrain ? default : new Vector3(20, 0, 20);
         foreach (var point in capturePoints ?? [])
             points.AddRange([point.Transform.Position - room, point.Transform.Position + room]);

@@ -1,20 +1,22 @@
 namespace Game;
 
-/// <summary>Lays what is about to be placed over the finished picture, so that the level shines through. Costs nothing while there is none.</summary>
+/// <summary>
+/// Lays what is about to be placed over the finished picture, so that the level shines through. Costs nothing while nothing is placed.
+/// </summary>
 [Order(LateFrame = EditorOrder.LatePreview)]
 public sealed class PreviewEffect : Component
 {
     public const string SHADER_NAME = "preview";
     public const float PREVIEW_ALPHA = 0.6f;
 
-    /// <summary>Sees only previews; asked for its picture here.</summary>
+    /// <summary>The camera that sees only previews. It draws only when this component asks it to.</summary>
     public Camera? previewCamera;
-    /// <summary>The last one that draws on the screen: its picture is the finished one.</summary>
+    /// <summary>The last camera that draws on the screen. The previews are laid over its finished picture.</summary>
     public Camera? lastCamera;
     private readonly Material previewShader = new(SHADER_NAME);
     private RenderTexture? colorTexture;
 
-    /// <summary>Something is there to be seen.</summary>
+    /// <summary>Whether there are previews to show.</summary>
     public static bool IsNeeded { get; set; }
 
     protected override void OnStarted()

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Fills a map file from the editor's scene. What lies in the scene is collected in small steps, so that the editor goes on meanwhile; what takes
-/// long after that, packing the ground, needs the scene no more and may be done on another thread.
+/// Fills a map file from the editor's scene. What lies in the scene is collected in small steps, so that the editor goes on meanwhile.
+/// Packing the ground takes long, but no longer needs the scene: another thread can do it.
 /// </summary>
 public sealed class DescriptorConstructorV1(MapDescriptorSettings settings)
 {
@@ -23,11 +23,11 @@ public sealed class DescriptorConstructorV1(MapDescriptorSettings settings)
         return constructor.Pack();
     }
 
-    /// <summary>Collects what lies in the scene; each element comes after a step of work.</summary>
+    /// <summary>Collects what lies in the scene. The sequence has an element after each step of the work.</summary>
     public IEnumerable<int> Collect()
     {
         var assistant = MapEditorAssistant.instance!;
-        // Before all else: a search that begins while the rest is collected takes them away.
+        // The ways come first: a search for new ones, begun while the rest is collected, would take them away.
         CollectWays(assistant);
         yield return 0;
         MeoCapturePoint.DistributeSpawnPoints();
@@ -52,7 +52,7 @@ public sealed class DescriptorConstructorV1(MapDescriptorSettings settings)
         }
         CollectGround();
 
-        // One may have been deleted since the first step.
+        // A thing may have been deleted since the first step.
         T[] All<T>() where T : MapEditorObject => [.. things.OfType<T>().Where(thing => thing.ShouldSave())];
     }
 
@@ -84,7 +84,10 @@ public sealed class DescriptorConstructorV1(MapDescriptorSettings settings)
             Log.Error("No minimap camera found in scene!");
     }
 
-    /// <summary>Some fifty megabytes: too many to copy them in a frame. What is painted while the file is written may be in it or not.</summary>
+    /// <summary>
+    /// Notes where the numbers of the ground lie. They are some fifty megabytes, too many to copy in one frame. What is painted while the
+    /// file is written may be in it or not.
+    /// </summary>
     private void CollectGround()
     {
         var data = editor.editorTerrain!.GetTerrain().Data;

@@ -21,7 +21,7 @@ public sealed class EditorSceneConstructorV1(MapDescriptorDataV1 descriptor) : I
 
     public IEnumerable<SceneConstructionProgress> ConstructSceneAsync()
     {
-        // An automatic save is nobody's choice of a name.
+        // The author did not choose the name of an automatic save, so the map counts as one without a file.
         if (descriptor.isAutosave)
             MapEditor.descriptorFilePath = "";
         Log.Info($"Constructing editor scene with {descriptor.prefabs.Count} objects");
@@ -71,10 +71,10 @@ public sealed class EditorSceneConstructorV1(MapDescriptorDataV1 descriptor) : I
         Root.SetActive(true);
         editor.ReapplyTimeOfDay();
         if (descriptor.isAutosave)
-            editor.OnMapSaved(-1);      // the next ones will take its place
-        // The first ray sorts all shapes; the player's first click shall not wait for that.
+            editor.OnMapSaved(-1);      // not saved yet: later automatic saves will overwrite this file
+        // The first ray sorts all shapes, which takes long. It is cast here so that the player's first click need not wait.
         SelectableObject.RayCast(new Ray(Vector3.UnitY * 1000, -Vector3.UnitY));
-        // What was made here grows old now, in two steps. In a later frame that would take a tenth of a second.
+        // Two collections move all that was made here into the oldest generation. In a later frame that would take a tenth of a second.
         GC.Collect();
         GC.Collect();
         MatchEvents.Raise(new MapOpenedForEditing(descriptor.name));
@@ -86,7 +86,7 @@ public sealed class EditorSceneConstructorV1(MapDescriptorDataV1 descriptor) : I
         descriptor.terrain.CopyTo(terrain.biomeContainer!);
         if (descriptor.minimapCamera.IsValid)
             descriptor.minimapCamera.CopyTo(assistant.minimapCamera!.Transform, assistant.minimapCamera.GetOrCreateComponent<Camera>());
-        // The editor has made one when it started.
+        // Usually the editor already made this camera when it started.
         if (!editor.sceneryCamera)
             editor.sceneryCamera = MeoSceneryCamera.Create(Root);
         if (descriptor.sceneryCamera.IsValid)
@@ -111,7 +111,10 @@ public sealed class EditorSceneConstructorV1(MapDescriptorDataV1 descriptor) : I
             record.CopyLegacyTo(thing.Transform, template.Transform);
     }
 
-    /// <summary>Places where soldiers appear stand for themselves here; saving gives each to the nearest point.</summary>
+    /// <summary>
+    /// Places a capture point. In the editor, the places where its soldiers appear are things of their own; saving gives each to the
+    /// nearest point.
+    /// </summary>
     private void Place(CapturePointDataV1 record)
     {
         var point = MeoCapturePoint.Create(Root);

@@ -6,7 +6,7 @@ public sealed class GeneratedSceneConstructor(BiomeContainer biomeContainer, Bio
     private const int thingsForPicture = 50;
 
     private static SceneObject Root => MapEditorAssistant.instance!.lateAwake!;
-    /// <summary>The one from the choice of land goes on here: no loading screen lies before the editor.</summary>
+    /// <summary>The progress window of the editor itself, since no loading screen covers the editor while new land comes in.</summary>
     private static ProgressUI Window => MapEditor.instance!.GetEditorUI().progressWindow!;
 
     public void StartSceneConstruction()
@@ -46,9 +46,9 @@ public sealed class GeneratedSceneConstructor(BiomeContainer biomeContainer, Bio
         biomeContainer.Object.SetActive(true);
         Root.SetActive(true);
         Window.Hide();
-        MapEditor.instance!.GetEditorUI().toolsMenu!.toggleNight!.IsOn = false;      // whatever battle came before
+        MapEditor.instance!.GetEditorUI().toolsMenu!.toggleNight!.IsOn = false;      // day, even if the battle before was at night
         MapEditor.instance.ReapplyTimeOfDay();
-        MapEditor.instance.OnMapSaved(-1);      // Nobody has this land in a file yet.
+        MapEditor.instance.OnMapSaved(-1);      // new land is in no file yet
         MatchEvents.Raise(new MapOpenedForEditing(MapEditor.instance.mapDisplayName));
     }
 

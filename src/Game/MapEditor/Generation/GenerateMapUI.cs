@@ -1,14 +1,14 @@
 namespace Game;
 
 /// <summary>
-/// Chooses size and kind of new land, shows what has come of it, and opens the editor on it. Land is made in steps over several frames; what
-/// the player wants to happen afterwards waits for it.
+/// Lets the player choose size and kind of new land, shows the result, and opens the editor on it. Land is made in steps over several
+/// frames; if the player already wants to go on, the editor opens when it is ready.
 /// </summary>
 public sealed class GenerateMapUI : Component
 {
     public enum Size { None, Small, Medium, Large }
 
-    /// <summary>Holds the land that was made, and all that lights it.</summary>
+    /// <summary>Holds the generated land, and all that lights it.</summary>
     public SceneObject? generatorContainer;
     public BiomeContainer? biomeContainer;
     public SceneObject? busyIndicator, placeholder;
@@ -43,7 +43,7 @@ public sealed class GenerateMapUI : Component
             selectedSize = size;
     }
 
-    /// <summary>Lets the ground be covered as its kind of land wants it.</summary>
+    /// <summary>Paints the ground by the rules of its kind of land.</summary>
     public void GenerateTexture()
     {
         var texturer = biomeContainer!.GetPileTexturer();

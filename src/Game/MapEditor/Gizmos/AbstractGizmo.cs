@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A handle over the scene. It is seen exactly while it is switched on; its parts are what a hand can grab.</summary>
+/// <summary>A handle over the scene. It is seen exactly while this component is enabled. The player grabs it by its parts.</summary>
 [Order(EditorOrder.Tools)]
 public abstract class AbstractGizmo : Component
 {
@@ -27,7 +27,7 @@ public abstract class AbstractGizmo : Component
         return false;
     }
 
-    /// <summary>Off, the handle pales and cannot be grabbed.</summary>
+    /// <summary>Whether the player can grab the handle. One that cannot be grabbed is pale.</summary>
     public void SetInteractable(bool value)
     {
         if (isInteractable == value)

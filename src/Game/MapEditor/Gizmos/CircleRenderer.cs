@@ -5,18 +5,18 @@ public sealed class CircleRenderer : Component, IAllowInPrefabRenderer
 {
     public int pointsPerRevolution = 64;
     public float radius = 1;
-    /// <summary>Degrees; below 0 it runs the other way round.</summary>
+    /// <summary>Degrees that the ring or its part covers; below 0 it runs the other way round.</summary>
     public float sliceAngle = 360;
     public bool isFilled;
     public Color color = Color.White;
-    /// <summary>Of a disc.</summary>
+    /// <summary>The material of a disc; rings need none.</summary>
     public Material? material;
     private readonly Mesh circleMesh = new() { Name = "circle" };
     private (int, float, float, bool, Color, Material?) drawn;
     private LineRenderer lineRenderer = null!;
     private ModelRenderer meshRenderer = null!;
 
-    /// <summary>Begins on the x axis; the last point of a whole circle is the first again.</summary>
+    /// <summary>Points along a circle or a part of it, from the x axis on. The last point of a whole circle is the first again.</summary>
     public static Vector3[] PointsOnCircle(float radius, float sliceAngle, int pointsPerRevolution)
     {
         var angle = MathF.Abs(sliceAngle);
@@ -65,7 +65,7 @@ public sealed class CircleRenderer : Component, IAllowInPrefabRenderer
 
     private (int, float, float, bool, Color, Material?) Settings => (pointsPerRevolution, radius, sliceAngle, isFilled, color, material);
 
-    /// <summary>A fan around the middle; a whole circle closes it.</summary>
+    /// <summary>Builds a disc, or a slice of one, from triangles around the middle.</summary>
     private void FillMesh(Vector3[] points)
     {
         var triangles = new List<int>();

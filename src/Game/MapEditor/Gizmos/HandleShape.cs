@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Game;
 
-/// <summary>The form of a part of a handle, along z, in pixels; and a thicker one around it, since hands are not that steady.</summary>
+/// <summary>The shape of a part of a handle, along z and in pixels, and a thicker one around it that is easier to hit.</summary>
 [Order(EditorOrder.Editor)]
 public sealed class HandleShape : Component
 {
@@ -28,7 +28,7 @@ public sealed class HandleShape : Component
 
     private static (float, float)[] Arc(float radius) => [.. Enumerable.Range(0, 9).Select(i => (radius * MathF.Sin(i * MathF.PI / 8), -radius * MathF.Cos(i * MathF.PI / 8)))];
 
-    /// <summary>Rows of points round the z axis, from an outline of radius and place.</summary>
+    /// <summary>Turns an outline round the z axis. Each pair of radius and place along z becomes a row of points.</summary>
     private static Vector3[,] Turn(params (float Radius, float Z)[] outline)
     {
         var rows = new Vector3[outline.Length, sides + 1];
@@ -41,7 +41,7 @@ public sealed class HandleShape : Component
         return rows;
     }
 
-    /// <summary>Flat sides instead of a round one.</summary>
+    /// <summary>Makes a round shape square.</summary>
     private static Vector3[,] Square(Vector3[,] rows)
     {
         foreach (ref var point in MemoryMarshal.CreateSpan(ref rows[0, 0], rows.Length))
@@ -66,7 +66,9 @@ public sealed class HandleShape : Component
         return rows;
     }
 
-    /// <summary>The rim is the same surface once more, dark and turned inside out; its shader makes it a little wider.</summary>
+    /// <summary>
+    /// Builds the mesh. Its dark rim is the same surface once more, turned inside out; the shader makes it a little wider.
+    /// </summary>
     private static Mesh ToMesh(Vector3[,] rows, bool hasRim)
     {
         var (positions, normals, colors, triangles) = (new List<Vector3>(), new List<Vector3>(), new List<Color>(), new List<int>());
@@ -93,7 +95,7 @@ public sealed class HandleShape : Component
         return mesh;
     }
 
-    /// <summary>Smooth also over edges, or the rim would tear there.</summary>
+    /// <summary>The surface's normal at a point, smooth also over edges: otherwise the rim would tear there.</summary>
     private static Vector3 NormalAt(Vector3[,] rows, int i, int j)
     {
         var (height, width) = (rows.GetLength(0), rows.GetLength(1));

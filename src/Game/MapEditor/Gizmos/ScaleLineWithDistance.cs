@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Keeps a line as wide in the picture as it is.</summary>
+/// <summary>Keeps a line equally wide on the screen, however far away it is.</summary>
 [Order(LateFrame = EditorOrder.LateHandles)]
 public sealed class ScaleLineWithDistance : Component, IAllowInPrefabRenderer
 {
-    /// <summary>Pixels.</summary>
+    /// <summary>Width of the line in pixels.</summary>
     public float multiplier = 1;
-    /// <summary>Metres; 0 sets no limit.</summary>
+    /// <summary>Limits of the width in metres; 0 sets no limit.</summary>
     public float maxWidth, minWidth = 0.08f;
     private LineRenderer? line;
 

@@ -1,17 +1,17 @@
 namespace Game;
 
-/// <summary>Keeps a thing as large in the picture as it is, however far it stands.</summary>
+/// <summary>Keeps a thing equally large on the screen, however far away it is.</summary>
 [Order(LateFrame = EditorOrder.LateHandles)]
 public sealed class ScaleWithDistance : Component
 {
     public const float VIEWPORT_VERTICAL_SIZE = 560;
-    /// <summary>Pixels of height from which on the screens become larger too.</summary>
+    /// <summary>Height of the window in pixels above which the interface grows with it.</summary>
     private const float usualHeight = 1080;
 
     public float distanceScaleFactor = 0.003f, orthographicFactor = 0.03f;
-    /// <summary>0 sets no limit.</summary>
+    /// <summary>The largest scale that the thing may get; 0 sets no limit.</summary>
     public float maxSize;
-    /// <summary>Grows with the windows and their texts on very fine screens.</summary>
+    /// <summary>Whether the thing grows with the windows and their texts on very fine screens.</summary>
     public bool growsWithScreen;
     private Vector3 initialScale;
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A part of a handle. It is switched on exactly while a hand holds it.</summary>
+/// <summary>A part of a handle that can be grabbed. This component is enabled exactly while the player holds it.</summary>
 [Order(EditorOrder.GizmoParts)]
 public abstract class SelectableGizmoPart : Component
 {
@@ -8,7 +8,7 @@ public abstract class SelectableGizmoPart : Component
 
     private AbstractGizmo gizmo = null!;
 
-    /// <summary>The part under a ray, whatever lies before it.</summary>
+    /// <summary>The part of a handle that a ray meets, even when other things lie before it.</summary>
     public static SelectableGizmoPart? RayCast(Ray ray) =>
         Physics.Raycast(ray, out var hit, RAYCAST_MAX_DISTANCE, Layers.GetGizmoPartLayerMask()) ? hit.Object.GetInParents<SelectableGizmoPart>() : null;
 

@@ -8,7 +8,7 @@ public sealed class TerrainBrushGizmo : AbstractGizmo
     /// <param name="size">Metres across.</param>
     public void SetSize(float size) => projector.SetSize(size);
 
-    /// <summary>Lays the brush on the ground anew, which has changed below it.</summary>
+    /// <summary>Lays the brush on the ground anew after the ground below it has changed.</summary>
     public void UpdateMeshAsync() => projector.UpdateMeshAsync();
 
     protected override void OnCreated()

@@ -4,9 +4,9 @@ namespace Game;
 [Order(EditorOrder.Windows)]
 public sealed class TerrainProjector : Component
 {
-    /// <summary>Corners a side.</summary>
+    /// <summary>Points along each side of the sheet.</summary>
     public const int SIZE = 16;
-    /// <summary>Metres above the ground.</summary>
+    /// <summary>Metres between the ground and the sheet above it.</summary>
     public const float TERRAIN_OFFSET = 0.01f;
 
     private const float highAbove = 1000;
@@ -54,7 +54,7 @@ public sealed class TerrainProjector : Component
         for (var index = 0; index < mesh.Positions.Length; index++)
         {
             var place = new Vector3(mesh.Uvs[index] - new Vector2(0.5f), 0);
-            // From above: the middle lies on the ground, and what rises around it must be met as well.
+            // The ray begins high above the sheet, since the ground around its middle may rise higher than the middle.
             if (MapEditorTerrain.RayCast(new Ray(Transform.ToWorldPoint(place) - down * highAbove, down), out RayHit hit))
                 (mesh.Positions[index], mesh.Normals[index]) = (Transform.ToLocalPoint(hit.Point + hit.Normal * TERRAIN_OFFSET), Transform.ToLocalDirection(hit.Normal).Normalized());
             else

@@ -7,7 +7,10 @@ public abstract class TransformGizmo : AbstractGizmo, IShowPropertiesSidebarUI
 
     private ScaleWithDistance inputSensitivity = null!;
 
-    /// <summary>Grows with the distance, so that far things move as quickly across the picture as near ones.</summary>
+    /// <summary>
+    /// How strongly the mouse moves things. This grows with the distance, so that far things move as quickly across the screen as near
+    /// ones.
+    /// </summary>
     public float InputSensitivity() => MathF.Abs(inputSensitivity.Transform.LocalScale.X);
 
     protected override void OnCreated()

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>An arrow, ring or box of a handle: an axis, a look for each state, and what a pull at it does.</summary>
 public abstract class TransformGizmoPart : SelectableGizmoPart
 {
-    /// <summary>The axis, as the handle lies.</summary>
+    /// <summary>The axis in the handle's own space.</summary>
     public Vector3 forward;
     public Material? selectionMaterial, disabledMaterial;
     private List<ModelRenderer> renderers = [];
@@ -58,13 +58,13 @@ public abstract class TransformGizmoPart : SelectableGizmoPart
             Deselect();
     }
 
-    /// <summary>Follows the hand through one frame.</summary>
+    /// <summary>Moves, turns or scales by as much as the mouse has moved in this frame.</summary>
     protected abstract void UpdateTransform();
 
-    /// <summary>How far the hand has moved along a direction of the picture.</summary>
+    /// <summary>How far the mouse has moved in this frame along a direction on the screen.</summary>
     private protected static float PullAlong(Vector2 direction) => Vector2.Dot(direction, MeInput.instance!.DragObjectInSceneAxis);
 
-    /// <summary>Where a step from a point of the scene leads in the picture.</summary>
+    /// <summary>The direction on the screen in which a step from a point of the scene leads.</summary>
     private protected static Vector2 OnScreen(Vector3 from, Vector3 step)
     {
         var camera = MapEditor.instance!.GetCamera();
@@ -72,7 +72,7 @@ public abstract class TransformGizmoPart : SelectableGizmoPart
         return new Vector2(end.X - start.X, end.Y - start.Y).Normalized();
     }
 
-    /// <summary>The same for this part's axis, under the hand.</summary>
+    /// <summary>The direction of this part's axis on the screen, at the place of the pointer.</summary>
     private protected Vector2 AxisOnScreen()
     {
         var pivot = GetGizmo().Transform.Position;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Changes one weight: gets it, and its place in the region.</summary>
+/// <summary>Gets a weight and its place in the region, and returns the new weight.</summary>
 public delegate double AlphaModifier(double value, int x, int y);
 
 /// <summary>How much one material covers a part of the ground, cut out to be changed and put back.</summary>

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>The part of a square grid that a round brush covers, cut off at the grid's edges.</summary>
-/// <param name="size">Of the whole brush, in samples.</param>
-/// <param name="xCenter">Its middle, counted from the area's own corner.</param>
+/// <param name="size">Width of the whole brush, in samples of the grid.</param>
+/// <param name="xCenter">The middle of the brush, counted from the area's own corner.</param>
 internal readonly record struct BrushArea(int size, int xCenter, int yCenter, int xBase, int yBase, int width, int height)
 {
     public static BrushArea Whole(int width, int height) => new(width, width / 2, width / 2, 0, 0, width, height);
@@ -14,7 +14,7 @@ internal readonly record struct BrushArea(int size, int xCenter, int yCenter, in
         return new(size, xCenter, yCenter, xBase, yBase, width, height);
     }
 
-    /// <summary>1 in the middle of the brush, 0 at its edge.</summary>
+    /// <summary>How strongly the brush works at a place: 1 in its middle, 0 at its edge.</summary>
     public float Falloff(int x, int y)
     {
         if (size <= 1)

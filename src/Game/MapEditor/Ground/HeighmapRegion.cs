@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Changes one height: gets it, and its place in the region.</summary>
+/// <summary>Gets a height and its place in the region, and returns the new height.</summary>
 public delegate double HeightmapModifier(double value, int x, int y);
 
 /// <summary>Heights of a part of the ground, cut out to be changed and put back.</summary>
@@ -47,13 +47,16 @@ public readonly struct HeighmapRegion
     public double GetHeight(int x, int y) => heights[Math.Clamp(x, 0, width - 1), Math.Clamp(y, 0, height - 1)];
     public float DistanceFalloff(int x, int y) => area.Falloff(x, y);
 
-    /// <summary>The same part as it is now.</summary>
+    /// <summary>A new copy of the same part of the ground, as it is now.</summary>
     public HeighmapRegion Again() => new(heightmap, area);
 
-    /// <summary>Nothing has changed since the copy was made.</summary>
+    /// <summary>Whether the ground is still as it was when this copy was made.</summary>
     public bool IsStill() => GridMemory.Flat(heights).SequenceEqual(GridMemory.Flat(Again().heights));
 
-    /// <summary>For each place the mean of so many samples a side around it. They are summed up once, so that a broad brush costs no more for each place.</summary>
+    /// <summary>
+    /// The mean height around each place of the region, over a square of <paramref name="count"/> samples a side. The heights are summed up
+    /// once, so that a broad brush costs no more for each place.
+    /// </summary>
     public double[,] Multisample(int count)
     {
         count = Math.Max(count, 1);

@@ -7,7 +7,7 @@ public sealed class MapEditorTerrain : Component
     public const float RAYCAST_MAX_DISTANCE = 100_000;
     private const float highAbove = 50_000;
 
-    /// <summary>That of the map which is edited now.</summary>
+    /// <summary>The ground of the map that is being edited; null outside the editor.</summary>
     public static MapEditorTerrain? instance => MapEditor.IsAvailable() ? MapEditor.instance.editorTerrain : null;
 
     public BiomeContainer? biomeContainer;
@@ -27,7 +27,7 @@ public sealed class MapEditorTerrain : Component
         return heightmap;
     }
 
-    /// <summary>Without layers at first; whoever loads or makes a map fills it.</summary>
+    /// <summary>How much of each material covers the ground. It has no layers at first; whoever loads or makes a map fills it.</summary>
     public TerrainAlphamap GetAlphamap()
     {
         if (alphamap is null)
@@ -54,14 +54,14 @@ public sealed class MapEditorTerrain : Component
     public static Vector3? RayCast(Ray ray, float maxDistance) => Physics.Raycast(ray, out var hit, maxDistance, Layers.GetTerrainLayerMask()) ? hit.Point : null;
     public static bool RayCast(Ray ray, out RayHit hit) => Physics.Raycast(ray, out hit, RAYCAST_MAX_DISTANCE, Layers.GetTerrainLayerMask());
 
-    /// <summary>Beyond the ground its base goes on for ever.</summary>
+    /// <summary>Where a ray meets the ground. Beyond its edges a plane goes on for ever at the height of its base.</summary>
     public Vector3? RayCast(Ray ray, out bool hitTerrain)
     {
         hitTerrain = RayCast(ray, out RayHit hit);
         return hitTerrain ? hit.Point : MeetLevel(ray, Transform.Position.Y);
     }
 
-    /// <summary>Water hides the ground below it.</summary>
+    /// <summary>Where a ray meets ground or water. Water hides the ground below it.</summary>
     public Vector3? RayCast(Ray ray, out bool hitTerrain, out bool hitWater)
     {
         hitWater = false;
@@ -73,19 +73,21 @@ public sealed class MapEditorTerrain : Component
         return surface;
     }
 
-    /// <summary>Null where there is no ground.</summary>
+    /// <summary>Height of the ground at a place; null where there is none.</summary>
     public float? TerrainElevation(Vector3 position) =>
         RayCast(new Ray(position with { Y = GetWaterLevel() + highAbove }, -Vector3.UnitY), out bool hitTerrain) is { } ground && hitTerrain ? ground.Y : null;
 
     public float? HeightAboveGround(Vector3 position) => position.Y - TerrainElevation(position);
     public float? HeightAboveGroundOrWater(Vector3 position) => TerrainElevation(position) is { } ground ? position.Y - Math.Max(ground, GetWaterLevel()) : null;
 
-    /// <summary>The first layers belong to who paints the ground by itself.</summary>
+    /// <summary>
+    /// Whether the author may remove this layer. The first layers belong to the rules that paint the ground by themselves.
+    /// </summary>
     public bool CanRemoveLayer(TerrainAlphamap.Layer layer) => biomeContainer!.GetPileTexturer() is not { IsAlive: true } texturer || layer.FindIndex() >= texturer.layers.Length;
 
     public static bool IsMaterialInUse(MapEditorMaterial material) => instance is { IsAlive: true } ground && ground.GetAlphamap().GetLayers().Exists(layer => ReferenceEquals(layer.GetMaterial(), material));
 
-    /// <summary>Takes ground that was made elsewhere in place of its own.</summary>
+    /// <summary>Replaces the ground by one that was made elsewhere.</summary>
     public void TakeOver(BiomeContainer container, BiomeAsset asset)
     {
         biomeContainer!.Object.DestroyNow();
@@ -100,7 +102,7 @@ public sealed class MapEditorTerrain : Component
         biomeContainer!.Object.Layer = Layers.GetTerrainLayer();
     }
 
-    /// <summary>Grass follows the brush.</summary>
+    /// <summary>Adapts the grass where the ground was painted.</summary>
     private void LetGrow(TerrainChange change)
     {
         if (change.Part == TerrainPart.Weights && biomeContainer!.GetPileTexturer() is { IsAlive: true } texturer)

@@ -11,7 +11,7 @@ public sealed class ActionHistory
     public bool CanUndo => undoStack.Count > 0;
     public bool CanRedo => redoStack.Count > 0;
 
-    /// <summary>Takes a change that was made already.</summary>
+    /// <summary>Records a change that was already made.</summary>
     public void Add(UndoableAction action)
     {
         undoStack.AddLast(action);
@@ -31,7 +31,7 @@ public sealed class ActionHistory
 
     public long SizeInBytes() => undoStack.Sum(action => action.SizeInBytes());
 
-    /// <summary>The latest step, if it is of this kind: the same change goes on.</summary>
+    /// <summary>The latest step if it is of this kind, else null. It can take in a change that merely goes on.</summary>
     public T? TopOfUndoStack<T>() where T : UndoableAction => undoStack.Last?.Value as T;
 
     private static UndoableAction? Move(LinkedList<UndoableAction> from, LinkedList<UndoableAction> to)

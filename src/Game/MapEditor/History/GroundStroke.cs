@@ -1,10 +1,13 @@
 namespace Game;
 
 /// <summary>Remembers the ground under a brush: each square of it as it was before the brush first came there.</summary>
-/// <param name="copy">Takes a part of the ground, given by its corner and its size.</param>
+/// <param name="copy">Copies a part of the ground, given by its corner and its size.</param>
 internal sealed class GroundStroke<T>(int gridWidth, int gridHeight, Func<int, int, int, int, T> copy)
 {
-    /// <summary>Cells a side: few enough to be copied within a frame, enough that a long stroke has no thousands.</summary>
+    /// <summary>
+    /// Cells along each side of a square: few enough to copy it within a frame, enough that a long stroke does not need thousands of
+    /// squares.
+    /// </summary>
     private const int square = 64;
 
     private readonly HashSet<(int, int)> touched = [];

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Takes back a drag: where several things stood before and after it, or how. The values are those relative to the root of the map, which never
-/// moves: they come back to the last digit.
+/// Takes back a drag: it knows the place, angles or size of each thing before and after. These values are relative to the root of the map,
+/// which never moves, so they come back to the last digit.
 /// </summary>
 public abstract class RestoreAction<T> : UndoableAction where T : struct
 {
@@ -16,7 +16,10 @@ public abstract class RestoreAction<T> : UndoableAction where T : struct
         initial = Read();
     }
 
-    /// <summary>Any value differs from what it was. A drag that came back to its start is no step; what rounding has left of it is put right.</summary>
+    /// <summary>
+    /// Whether the drag has changed any value. After a drag that came back to its start there is nothing to take back; it only removes what
+    /// rounding has left.
+    /// </summary>
     public bool HasChanged()
     {
         if (!initial.Zip(Read()).All(pair => IsSame(pair.First, pair.Second)))
@@ -37,7 +40,7 @@ public abstract class RestoreAction<T> : UndoableAction where T : struct
 
     protected abstract T Get(Transform place);
     protected abstract void Set(Transform place, T value);
-    /// <summary>But for the rounding of many small pulls.</summary>
+    /// <summary>Whether two values are equal, but for the rounding of many small pulls.</summary>
     protected abstract bool IsSame(T one, T other);
 
     protected static bool IsNear(Vector3 one, Vector3 other) => Vector3.DistanceSquared(one, other) < 1e-8f;

@@ -4,7 +4,7 @@ namespace Game;
 public sealed class SetPropertyAction(PropertyBinding property, object? newValue) : UndoableAction
 {
     public readonly PropertyBinding property = property;
-    /// <summary>While a slider is pulled, the same step takes each newer value.</summary>
+    /// <summary>The latest value. While a slider is pulled, one step takes in all its values.</summary>
     public object? newValue = newValue;
     private readonly object?[] oldValues = property.GetValues();
 

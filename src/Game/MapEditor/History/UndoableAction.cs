@@ -9,9 +9,9 @@ public abstract class UndoableAction
     public abstract void Undo();
     public abstract void Redo();
 
-    /// <summary>It will never be done again: what only this action kept alive can go.</summary>
+    /// <summary>Called when the history drops this step for good: things that only the step kept alive can go.</summary>
     public virtual void Discard() { }
 
-    /// <summary>A guess, for the limit of the history.</summary>
+    /// <summary>Roughly how much memory the step takes, for the limit of the history.</summary>
     public abstract long SizeInBytes();
 }

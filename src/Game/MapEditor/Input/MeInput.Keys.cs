@@ -12,6 +12,8 @@ public sealed partial class MeInput
 
     /// <summary>Metres a second.</summary>
     public const float MOVE_CAMERA_SPEED_SLOW = 10, MOVE_CAMERA_SPEED_NORMAL = 40, MOVE_CAMERA_SPEED_FAST = 200;
-    /// <summary>For one unit of the mouse: degrees of view, part of the zoom, and what handles do.</summary>
+    /// <summary>
+    /// What one unit of the mouse's movement does: degrees of view, part of the zoom, and how far handles move, scale and turn things.
+    /// </summary>
     public const float ROTATE_CAMERA_SENSITIVITY = 3, ZOOM_CAMERA_SENSITIVITY = 0.01f, TRANSLATE_OBJECT_SENSITIVITY = 40, SCALE_OBJECT_SENSITIVITY = 10, ROTATE_OBJECT_SENSITIVITY = 5;
 }

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Where the pointer points to in the scene.</summary>
 public sealed partial class MeInput
 {
-    /// <summary>In pixels from the lower left corner.</summary>
+    /// <summary>Place of the pointer, in pixels from the window's lower left corner.</summary>
     public Vector2 CursorPosition => Input.MousePosition;
 
     public Ray CursorToSceneRay() => MapEditor.instance!.GetCamera().ScreenToRay(Input.MousePosition);
@@ -14,7 +14,7 @@ public sealed partial class MeInput
         return new System.Numerics.Plane(normal, -Vector3.Dot(normal, inPoint));
     }
 
-    /// <summary>Where the pointer meets a plane. One behind the camera counts as one as far before it.</summary>
+    /// <summary>Where the pointer meets a plane. A plane behind the camera counts as one equally far in front of it.</summary>
     public Vector3 ProjectCursorToPlane(Vector3 normal, Vector3 inPlane) => Project(CursorToSceneRay(), normal, inPlane);
 
     internal static Vector3 Project(Ray ray, Vector3 normal, Vector3 inPlane)

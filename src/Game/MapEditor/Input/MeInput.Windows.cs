@@ -8,7 +8,7 @@ public sealed partial class MeInput
 {
     private bool hasWindowOpened, isWindowMeant, isEscapeSpent;
 
-    /// <summary>Who opens a window looks at it.</summary>
+    /// <summary>Gives the keys to a window that has just been opened.</summary>
     public void OnWindowOpened() => hasWindowOpened = true;
 
     private void ReadWindows()
@@ -21,7 +21,7 @@ public sealed partial class MeInput
             isWindowMeant = clicked.GetInParents<WindowFrame>() || isWindowMeant && !clicked.GetInParents<SidebarBase>();
         isWindowMeant = hasWindow && (isWindowMeant || hasWindowOpened);
         hasWindowOpened = false;
-        // The press that closes a window or a list, or leaves a text, does no more, however long the key stays down.
+        // Escape, when it closes a window or a list, or leaves a text, does nothing else, however long it stays down.
         if (Input.IsPressedWhileTyping(CLOSE_WINDOW_KEY))
             isEscapeSpent = Dropdown.HideOpened() || hasWindow || uiFocused || Input.IsTyping;
     }

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// What the player's hands mean in the editor in this frame, and whom they are meant for: a text field, a window or the scene. Nobody else
-/// in the editor looks at keys and mouse.
+/// What keys and mouse mean in the editor in this frame, and for whom they are meant: a text field, a window or the scene. No other part of
+/// the editor reads keys and mouse.
 /// </summary>
 [Order(EditorOrder.Input)]
 public sealed partial class MeInput : Component
@@ -15,10 +15,10 @@ public sealed partial class MeInput : Component
     private CameraSpeed cameraSpeed;
     private bool uiFocused;
 
-    /// <summary>The keys belong to a text that is written, or to a question that waits for its answer.</summary>
+    /// <summary>Whether the keys belong to a text that is being typed, or to a question that waits for its answer.</summary>
     public bool IsFocusOnUI() => uiFocused;
 
-    /// <summary>The player works this control, or at least points at the interface.</summary>
+    /// <summary>Whether the player is using this control, or at least points at the interface.</summary>
     public bool IsFocusOnUI(Control control) => ReferenceEquals(Pointers.Selected, control) || Pointers.IsOverInterface;
 
     public bool IsMouseOverUI { get; private set; }
@@ -35,9 +35,11 @@ public sealed partial class MeInput : Component
         _ => MOVE_CAMERA_SPEED_NORMAL,
     };
 
-    /// <summary>The left button went down over the scene.</summary>
+    /// <summary>Whether the left button was pressed over the scene in this frame.</summary>
     public bool ClickInScene { get; private set; }
-    /// <summary>It is still down since then, also over a window.</summary>
+    /// <summary>
+    /// Whether the left button is still down since it was pressed over the scene; the pointer may be over a window by now.
+    /// </summary>
     public bool DragObjectInScene { get; private set; }
     public Vector2 DragObjectInSceneAxis { get; private set; }
 
@@ -60,7 +62,7 @@ public sealed partial class MeInput : Component
     public bool QuickSave { get; private set; }
 
     public bool TakePhoto { get; private set; }
-    /// <summary>Notches of the wheel over the scene.</summary>
+    /// <summary>Notches that the wheel was turned over the scene in this frame.</summary>
     public float Zoom { get; private set; }
 
     public bool DragCursorOnUI { get; private set; }
@@ -82,7 +84,7 @@ public sealed partial class MeInput : Component
 
     protected override void OnDisabled() => Input.IsCursorLocked = false;
 
-    /// <summary>A drag belongs to whom it began with, wherever the pointer goes.</summary>
+    /// <summary>Reads where the mouse is pressed. A drag belongs to the place where it began, wherever the pointer goes.</summary>
     private void ReadPointer()
     {
         LetGoOfControls();
@@ -97,7 +99,7 @@ public sealed partial class MeInput : Component
         DragCursorOnUI = Input.IsHeld(CLICK_CURSOR_ON_UI_BUTTON) && IsMouseOverUI;
     }
 
-    /// <summary>A button or slider that was used has done its work; only a text keeps the keys to itself.</summary>
+    /// <summary>Takes the keys back from a button or slider that was used. Only a text field keeps them.</summary>
     private static void LetGoOfControls()
     {
         var selected = Pointers.Selected;
@@ -110,7 +112,7 @@ public sealed partial class MeInput : Component
         RotateCamera = Input.IsHeld(ROTATE_CAMERA_MOUSE_BUTTON) && (RotateCamera || Input.IsPressed(ROTATE_CAMERA_MOUSE_BUTTON) && !IsMouseOverUI);
         if (RotateCamera)
             RotateCameraAxis = MouseAxis();
-        // Otherwise a turn would end at the edge of the window.
+        // A free cursor would stop at the edge of the window, and the turn with it.
         Input.IsCursorLocked = RotateCamera;
 
         MoveCamera = !uiFocused;
@@ -132,15 +134,16 @@ public sealed partial class MeInput : Component
     private void ReadCommands()
     {
         var isFree = !uiFocused;
-        // While a hand holds something in the scene, nobody takes it away or back.
+        // While the player drags something in the scene, it can be neither deleted nor undone.
         var isMapMeant = isFree && !isWindowMeant && !DragObjectInScene;
         var command = isMapMeant && Input.IsHeld(COMMAND_MODIFIER_KEY);
         DeleteSelectedObjects = isMapMeant && Input.IsPressed(DELETE_SELECTED_OBJECTS_KEY);
         DeactivateTool = isFree && Input.IsHeld(DEACTIVATE_TOOL_KEY) && !isEscapeSpent;
-        // These two go by their letter. It may lie on a key that flies, and Ctrl flies slowly: whoever turns the view means that.
+        // Undo and redo go by their letters, which may lie on a key that moves the camera. While the view is turned, such a key moves it,
+        // and Ctrl only makes it slow.
         UndoAction = command && !RotateCamera && Input.IsPressed(Keyboard.PlaceOf(UNDO_KEY));
         RedoAction = command && !RotateCamera && Input.IsPressed(Keyboard.PlaceOf(REDO_KEY));
-        // Some keyboards have them where others cut or duplicate.
+        // On some keyboards, undo and redo lie on keys that cut or duplicate on others.
         command &= !UndoAction && !RedoAction;
         CopySelection = command && Input.IsPressed(COPY_KEY);
         CutSelection = command && Input.IsPressed(CUT_KEY);
@@ -148,7 +151,7 @@ public sealed partial class MeInput : Component
         DuplicateSelection = command && Input.IsPressed(DUPLICATE_KEY);
         TakePhoto = isMapMeant && Input.IsPressed(TAKE_PHOTO_KEY);
         Zoom = IsMouseOverUI ? 0 : Input.WheelDelta.Y;
-        // These two mean the same while a text is written.
+        // Closing a window and saving work even while a text is being typed.
         CloseWindow = Input.IsHeldWhileTyping(CLOSE_WINDOW_KEY);
         QuickSave = Input.IsHeldWhileTyping(COMMAND_MODIFIER_KEY) && !Input.IsAltGrHeld && Input.IsPressedWhileTyping(QUICK_SAVE_KEY);
         if (isFree && KestinInput.GetButtonDown(KestinInput.KeyBinds.Goggles))
@@ -157,6 +160,6 @@ public sealed partial class MeInput : Component
 
     private static Vector2 MouseAxis() => Input.MouseDelta * Input.UnitsPerPixel;
 
-    /// <summary>The first key wins over the second one.</summary>
+    /// <summary>The value while the first key is held, its negative while only the second one is, else 0.</summary>
     private static float Either(KeyCode first, float value, KeyCode second) => Input.IsHeld(first) ? value : Input.IsHeld(second) ? -value : 0;
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Sets the name that stands in the map's file. Lists show the file's own.</summary>
+/// <summary>Sets the name that stands inside the map's file. Lists show the name of the file itself.</summary>
 public sealed class LevelInfoUI : WindowBase
 {
     public InputWithText? mapNameText;

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>A tab whose inputs act at once. While it fills them with what the level has, nothing is written back.</summary>
+/// <summary>
+/// A tab whose inputs change the level at once. While the tab fills them with the level's values, nothing is written back.
+/// </summary>
 public abstract class LiveSettingsUI : WindowBase
 {
     private bool isLoadingValues;

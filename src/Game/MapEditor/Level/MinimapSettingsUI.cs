@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Sets what is seen on the map that players read in the battle.</summary>
+/// <summary>Sets which part of the level the battle's map shows.</summary>
 public sealed class MinimapSettingsUI : WindowBase
 {
-    /// <summary>Metres a second while a button is held.</summary>
+    /// <summary>Metres a second that the view moves while a button is held.</summary>
     private const float speed = 30;
 
     public RawImage? minimapImage;
@@ -71,6 +71,6 @@ public sealed class MinimapSettingsUI : WindowBase
         Refresh();
     }
 
-    /// <summary>One picture a frame, however much has changed.</summary>
+    /// <summary>Asks for a new picture of the map: one a frame, however much has changed.</summary>
     private void Refresh() => refresh = true;
 }

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class NeighboursUI
 {
-    /// <summary>An arrow on the picture. It is turned about its head.</summary>
+    /// <summary>An arrow on the picture of the map, from a capture point to another one or to the pointer.</summary>
     private sealed class CapturePointLink(MeoCapturePoint capturePoint, Toggle arrow)
     {
         public readonly Toggle arrow = arrow;
@@ -27,13 +27,15 @@ public sealed partial class NeighboursUI
             arrow.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(way.Y, way.X));
         }
 
-        /// <summary>Says whether the arrow is still drawn: then it catches no clicks, which are meant for what lies below.</summary>
+        /// <summary>
+        /// Whether the arrow is still being drawn. Such an arrow catches no clicks, since they are meant for what lies below it.
+        /// </summary>
         public void RenderAsPreview(bool value) => UtilsUI.EnableRayCastTargets(arrow.Object, !value);
 
         public void Destroy() => arrow.Object.Destroy();
     }
 
-    /// <summary>A way between two points.</summary>
+    /// <summary>A way between two capture points, with its arrow.</summary>
     private sealed class CapturePointNeighbour(CapturePointLink link, MeoCapturePoint to)
     {
         public readonly CapturePointLink link = link;
@@ -45,7 +47,7 @@ public sealed partial class NeighboursUI
         public bool Joins(MeoCapturePoint one, MeoCapturePoint other) =>
             ReferenceEquals(from, one) && ReferenceEquals(to, other) || ReferenceEquals(from, other) && ReferenceEquals(to, one);
 
-        /// <summary>Shows the way; one that can be gone both ways has two heads.</summary>
+        /// <summary>Shows the way as an arrow, with two heads if it leads both ways.</summary>
         public void Show()
         {
             link.RenderAsPreview(false);

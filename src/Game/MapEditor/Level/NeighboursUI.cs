@@ -16,7 +16,7 @@ public sealed partial class NeighboursUI : WindowBase
     private readonly List<CapturePointNeighbour> neighbours = [];
     private MapEditor editor = null!;
     private NeighbourCamera minimap = null!;
-    /// <summary>Follows the pointer.</summary>
+    /// <summary>The arrow that follows the pointer until the next click.</summary>
     private CapturePointLink? dragTarget;
     private CapturePointNeighbour? selectedNeighbour;
 
@@ -46,7 +46,7 @@ public sealed partial class NeighboursUI : WindowBase
 
     protected override void OnFrame() => dragTarget?.SetEndPoint(GetMinimapCursorPosition());
 
-    /// <summary>Points come and go beside the window, also with the steps of the history.</summary>
+    /// <summary>Draws the picture anew when capture points came or went while the window is open. Undo and redo do that, too.</summary>
     private void FollowPoints()
     {
         if (IsVisible() && !editor.FindObjectsToSave<MeoCapturePoint>().SequenceEqual(points))
@@ -87,11 +87,11 @@ public sealed partial class NeighboursUI : WindowBase
         button.Clicked += () => BeginDragCapturePoint(point);
     }
 
-    /// <summary>As players know it, if it is one of the known places.</summary>
+    /// <summary>The point's name as players know it: that of a known place, else its own.</summary>
     private static string NameOf(MeoCapturePoint point) =>
         GameModeBase.PlaceName(point.shortName) is { Length: > 0 } known ? known : point.Name;
 
-    /// <summary>The first click takes hold of a way, each further one ends it there and takes hold of the next.</summary>
+    /// <summary>Begins an arrow at a point. If one was begun before, it ends at this point.</summary>
     private void BeginDragCapturePoint(MeoCapturePoint point)
     {
         if (dragTarget is { } dragged)
@@ -127,7 +127,7 @@ public sealed partial class NeighboursUI : WindowBase
         return link;
     }
 
-    /// <summary>Null when the two are joined already, whichever way.</summary>
+    /// <summary>Joins two points. Null when they are joined already, in whichever direction.</summary>
     private CapturePointNeighbour? SaveLink(CapturePointLink arrow, MeoCapturePoint to)
     {
         if (neighbours.Exists(known => known.Joins(arrow.capturePoint, to)))
@@ -193,14 +193,14 @@ public sealed partial class NeighboursUI : WindowBase
             link.from.AddNeighbour(link.to, link.byLand, link.byWater, link.oneWay);
     }
 
-    /// <summary>From the middle of the picture.</summary>
+    /// <summary>Where a place of the level lies on the picture, counted from its middle.</summary>
     private Vector2 TransformWorldToMinimap(Vector3 place)
     {
         var seen = minimap.camera.WorldToViewport(place);
         return (new Vector2(seen.X, seen.Y) - new Vector2(0.5f)) * minimapRect!.Size;
     }
 
-    /// <summary>Beside the picture: at its edge.</summary>
+    /// <summary>Where the pointer is on the picture. Beside the picture, the nearest place on its edge counts.</summary>
     private Vector2 GetMinimapCursorPosition()
     {
         var place = minimapRect!.Transform.ToLocalPoint(new Vector3(editor.GetInput().CursorPosition, 0));

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Marks parts of a template that belong to its looks in the editor, though they act.</summary>
+/// <summary>Marks components that belong to the looks of a thing in the editor, although they do more than being seen.</summary>
 public interface IAllowInPrefabRenderer;

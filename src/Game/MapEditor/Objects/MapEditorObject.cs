@@ -10,16 +10,16 @@ public abstract class MapEditorObject : Component, IPropertyContainer
     protected SelectableObject selectableObject = null!;
     protected PathfindingColliders? pathfindingColliders;
 
-    /// <summary>That of the whole thing, by which players and maps know it.</summary>
+    /// <summary>The name of the whole thing, by which players and maps know it.</summary>
     [ShowInMapEditor(1)] public string name { get => Name; set => Name = value; }
 
-    /// <summary>Its kind, in words; the name of those that get no other.</summary>
+    /// <summary>The kind of thing, in words. It is also the name of things that get no other.</summary>
     public abstract string GetCategoryName();
 
-    /// <summary>Null when there can be only one.</summary>
+    /// <summary>Makes a copy. Null for a thing of which a map has only one.</summary>
     public abstract MapEditorObject? Clone();
 
-    /// <summary>A preview shows where a thing would be; it cannot be clicked and is not saved.</summary>
+    /// <summary>Makes the thing a preview, which only shows where it would be: it cannot be clicked and is not saved.</summary>
     public virtual void RenderAsPreview(bool value)
     {
         selectableObject.Enabled = !value;
@@ -35,7 +35,7 @@ public abstract class MapEditorObject : Component, IPropertyContainer
     public bool IsPreview() => prefabRenderer.IsPreview();
     public SelectableObject GetSelectableObject() => selectableObject;
 
-    /// <summary>A new thing that looks like a template but has none of its behaviour.</summary>
+    /// <summary>Makes a thing that looks like a template but has none of its behaviour.</summary>
     protected static T Create<T>(SceneObject renderingPrefab, string name, SceneObject? parent, bool addPathfindingColliders) where T : MapEditorObject, new()
     {
         var made = new SceneObject("", parent);
@@ -53,7 +53,7 @@ public abstract class MapEditorObject : Component, IPropertyContainer
         return thing;
     }
 
-    /// <summary>A living copy of a template, perhaps with other looks.</summary>
+    /// <summary>Makes a thing that behaves like its template, perhaps with other looks.</summary>
     protected static T Instantiate<T>(SceneObject instancePrefab, SceneObject? renderingPrefab, string name, SceneObject? parent) where T : MapEditorObject, new()
     {
         var made = instancePrefab.Copy(parent);

@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>A plain form that wears one of the map's own materials.</summary>
+/// <summary>A plain shape that wears one of the map's own materials.</summary>
 public sealed class MePrimitiveObject : Component, IPropertyChangeNotify
 {
-    /// <summary>Without a material of the map, and under it.</summary>
+    /// <summary>What the shape wears while it has no material of the map. Those materials are also built upon it.</summary>
     public Material? baseMaterial;
     public MapEditorMaterial? material;
     private MapEditorMaterial? heard;
 
-    /// <summary>Some form on the map wears it.</summary>
+    /// <summary>Whether any shape on the map wears this material.</summary>
     public static bool IsMaterialInUse(MapEditorMaterial material) => Scenes.FindAll<MePrimitiveObject>().Exists(form => ReferenceEquals(form.material, material));
 
     public void OnPropertyChanged()

@@ -13,7 +13,7 @@ public sealed class MeoPrefab : MapEditorObject
         var thing = lives ? Instantiate<MeoPrefab>(template, assistant!.inEditorRendering, template.Name, parent)
             : Create<MeoPrefab>(template, template.Name, parent, addPathfindingColliders: true);
         thing.assetId = assetId;
-        // What lives here is set itself; of what is only shown the settings are kept for the game.
+        // The author's settings go straight into a living copy. For a thing that is only shown, they are kept for the map's file.
         if (lives && thing.GetInChildren<MeoPrefabAssistant>(includeInactive: true) is { IsAlive: true, serializedObject: { IsAlive: true } own })
             thing.Object.Add<GoPropertyProvider>().SetTarget(own);
         else if (!lives && assistant && assistant.serializedObject)

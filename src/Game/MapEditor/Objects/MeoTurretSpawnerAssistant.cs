@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Has the looks of every kind of fixed weapon, in the order of their numbers.</summary>
+/// <summary>Holds the looks of each kind of fixed weapon, in the order of <see cref="TurretSpawner.TurretSpawnType"/>.</summary>
 public sealed class MeoTurretSpawnerAssistant : MeoAssistant
 {
     public SceneObject[] turretPrefabs = [];

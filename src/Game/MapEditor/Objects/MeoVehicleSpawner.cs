@@ -40,17 +40,17 @@ public sealed class MeoVehicleSpawner : MapEditorObject, IPropertyChangeNotify
         renderedVehicle = vehicle;
         var template = GetVehiclePrefab(vehicle);
         var rendering = prefabRenderer.RenderPrefab(template, PrefabRenderer.RenderMode.Strict);
-        // No way for boats leads round the picture of a boat.
+        // On this layer the search for ways does not see the vehicle: otherwise boats would have to go round the picture of a boat.
         prefabRenderer.SetLayer(Layers.GetSelectableLayer());
         var colliders = selectableObject.GenerateColliders(template);
         spawnHeight = -BottomOf(rendering);
         rendering.Transform.LocalPosition = colliders.Transform.LocalPosition = Vector3.UnitY * spawnHeight;
     }
 
-    /// <summary>Its lowest point, as it stands level at its own origin.</summary>
+    /// <summary>Height of the vehicle's lowest point above its own origin, when it stands level.</summary>
     private float BottomOf(SceneObject rendering)
     {
-        // By its angles: they come back to the last digit, or each save would turn it a little.
+        // The turn is restored from its angles, which come back to the last digit. Otherwise each save would turn the vehicle a little.
         var turn = Transform.LocalAngles;
         Transform.LocalAngles = Vector3.Zero;
         var bottom = Utils.GetBottomOffset(rendering);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Has the looks of every kind of vehicle, in the order of their numbers.</summary>
+/// <summary>Holds the looks of each kind of vehicle, in the order of <see cref="VehicleSpawner.VehicleSpawnType"/>.</summary>
 public sealed class MeoVehicleSpawnerAssistant : MeoAssistant
 {
     public SceneObject[] vehiclePrefabs = [];

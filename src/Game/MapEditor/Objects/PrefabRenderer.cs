@@ -59,7 +59,7 @@ public sealed class PrefabRenderer : Component
     protected override void OnEnabled() => Switch(true);
     protected override void OnDisabled() => Switch(false);
 
-    /// <summary>Switches the picture on or off; a thing that shows itself is not switched off by its own picture.</summary>
+    /// <summary>Switches the picture on or off, unless the thing is its own picture: that would switch off the thing itself.</summary>
     private void Switch(bool shown)
     {
         if (rendering && rendering != Object)

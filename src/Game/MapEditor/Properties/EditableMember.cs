@@ -1,20 +1,22 @@
 namespace Game;
 
 /// <summary>
-/// What the compiler found out about a member that the author of a map can set: those of all classes that are an
-/// <see cref="IPropertyContainer"/> or hear of changes. Nobody has to look for members while the editor runs.
+/// A member that the author of a map can set. The compiler lists them for all classes that are an <see cref="IPropertyContainer"/> or an
+/// <see cref="IPropertyChangeNotify"/>, so that nobody has to look for members while the editor runs.
 /// </summary>
 public sealed record EditableMember(string Name, Type Type, Func<object, object?> Get, Action<object, object?> Set)
 {
     [ProcessWide]
     private static readonly Dictionary<Type, EditableMember[]> known = [];
 
-    /// <summary>Null for members that only files keep; where they are shown, it is under their own name.</summary>
+    /// <summary>
+    /// How the editor shows the member. Null for a member that only files keep; where such a one is shown, it has its own name.
+    /// </summary>
     public ShowInMapEditorAttribute? Mark { get; init; }
     public (float min, float max)? Range { get; init; }
     public bool IsHidden { get; init; }
 
-    /// <summary>Those of the class itself, marked ones of its bases, and its name.</summary>
+    /// <summary>The members of a class: those that it declares itself, the marked ones of its base classes, and its name.</summary>
     public static EditableMember[] Of(Type type)
     {
         if (known.TryGetValue(type, out var members))
@@ -23,6 +25,6 @@ public sealed record EditableMember(string Name, Type Type, Func<object, object?
         return [];
     }
 
-    /// <summary>For the generated code.</summary>
+    /// <summary>Called by generated code.</summary>
     public static void Register(Type type, EditableMember[] members) => known[type] = members;
 }

@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public class GoPropertyProvider : PropertyProvider
 {
-    /// <summary>Where texts find the materials that they name.</summary>
+    /// <summary>The materials of the map, among which texts find those that they name.</summary>
     public sealed record DeserializeContext(MaterialList materialList);
 
     private Component? target;
@@ -25,7 +25,9 @@ public class GoPropertyProvider : PropertyProvider
     /// <summary>The settings as a map file keeps them.</summary>
     public List<KeyValueDataV1> Save() => [.. (GetBindings() ?? []).Select(binding => new KeyValueDataV1 { key = binding.memberName, value = Serialize(binding) })];
 
-    /// <summary>Unknown names and texts that cannot be read leave the setting as it is.</summary>
+    /// <summary>
+    /// Sets what a map file says. A setting stays as it is if its text cannot be read, and unknown names are passed over.
+    /// </summary>
     public void Apply(IEnumerable<KeyValueDataV1> properties, DeserializeContext context)
     {
         foreach (var binding in GetBindings() ?? [])
@@ -36,7 +38,7 @@ public class GoPropertyProvider : PropertyProvider
 
     public static string Serialize(PropertyBinding binding) => PropertyText.Write(binding.GetValue(), binding.type);
 
-    /// <returns>Whether the text was worth anything.</returns>
+    /// <returns>Whether the text could be read.</returns>
     public static bool Deserialize(PropertyBinding binding, string text, DeserializeContext context)
     {
         if (PropertyText.Read(text, binding.type, context.materialList) is not { } value)

@@ -1,6 +1,6 @@
 namespace Game;
 
-// A row for each kind of value.
+/// <summary>Makes a row for each kind of value.</summary>
 public sealed partial class PropertiesSidebarUI
 {
     public enum EditorType { None, Enum, Float, Bool, String, Vector3, Material, Color, AudioAsset }
@@ -88,7 +88,7 @@ public sealed partial class PropertiesSidebarUI
         var shown = "";
         row.onEndEdit += value =>
         {
-            // Who only looks into the empty field of several names gives nobody an empty one.
+            // For things with different names the field is empty. Leaving it like that must not take their names away.
             if (value != shown)
                 PropertyChanged(binding, shown = value);
         };

@@ -6,15 +6,15 @@ namespace Game;
 /// </summary>
 public sealed partial class PropertiesSidebarUI : SidebarBase
 {
-    /// <summary>A row that follows its thing.</summary>
+    /// <summary>A row that always shows the current value of its thing.</summary>
     /// <param name="updateValue">Writes the value into the row.</param>
-    /// <param name="canUpdate">Nobody types there now.</param>
+    /// <param name="canUpdate">Whether the value may be written: not while the player types in the row.</param>
     private readonly record struct EditorInfo(Action updateValue, Func<bool> canUpdate);
 
     public RectTransform? layoutPanel;
 
     private readonly List<EditorInfo> editorsToUpdate = [];
-    /// <summary>The rows belong to an earlier selection: widgets are made only where they can be seen.</summary>
+    /// <summary>Whether the rows still belong to an earlier selection. New ones are made only when they can be seen.</summary>
     private bool isStale;
 
     public override void Show()
@@ -84,7 +84,10 @@ public sealed partial class PropertiesSidebarUI : SidebarBase
         new(typeof(Vector3), "Scale", value => place.LocalScale = (Vector3)value!, () => place.LocalScale, new(-1), (ScaleTool.LEAST, float.MaxValue)),
     ];
 
-    /// <summary>What follows each other in one row, as while a slider is pulled, is one step of the history.</summary>
+    /// <summary>
+    /// Sets a value that the player has entered. Changes that follow each other in one row, as while a slider is pulled, are one step of
+    /// the history.
+    /// </summary>
     private void PropertyChanged(PropertyBinding binding, object? value)
     {
         if (Array.TrueForAll(binding.GetValues(), old => Equals(old, value)))

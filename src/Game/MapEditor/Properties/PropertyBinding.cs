@@ -10,34 +10,37 @@ public readonly record struct PropertyBinding
 {
     private static readonly Action nobody = () => { };
 
-    /// <summary>Its own name, by which map files know it.</summary>
+    /// <summary>The name of the member in the code, by which map files know it.</summary>
     public string memberName { get; }
     public string name { get; }
     public Type type { get; }
     public ShowInMapEditorAttribute attribute { get; }
-    /// <summary>Null for what has no ends.</summary>
+    /// <summary>Least and greatest value; null for a setting without limits.</summary>
     public (float min, float max)? range { get; }
     public bool hide { get; }
     private readonly Action<object?> setValue;
     private readonly Func<object?> getValue;
     private readonly Action onChange;
-    /// <summary>Those of which this one is made.</summary>
+    /// <summary>The settings of the single things, where this one stands for several.</summary>
     private readonly PropertyBinding[]? parts;
 
     public PropertyBinding(object target, EditableMember member) : this(member, value => member.Set(target, value), () => member.Get(target), SetupOnChange(target)) { }
 
-    /// <summary>Nobody is told of changes unless <paramref name="onChange"/> says so.</summary>
+    /// <summary>Binds a setting by two functions. Nobody is told of changes unless <paramref name="onChange"/> does it.</summary>
     public PropertyBinding(EditableMember member, Action<object?> setter, Func<object?> getter, Action? onChange = null) : this(member.Type, member.Name, setter, getter, member.Mark ?? new()) =>
         (range, hide, this.onChange) = (member.Range, member.IsHidden, onChange ?? nobody);
 
     public PropertyBinding(Type type, string name, Action<object?> setter, Func<object?> getter, ShowInMapEditorAttribute mark, (float min, float max)? range = null)
     {
-        // Files write all names small, as templates do.
+        // In map files the names begin with a small letter, as in templates.
         (memberName, this.name, this.type, attribute) = (char.ToLowerInvariant(name[0]) + name[1..], PickName(name, mark.name), type, mark);
         (setValue, getValue, onChange, this.range) = (setter, getter, nobody, range);
     }
 
-    /// <summary>The same setting of several things. It shows the value of the first, and writes into all before it tells any.</summary>
+    /// <summary>
+    /// The same setting of several things. It shows the value of the first, and is written into all of them before any is told of the
+    /// change.
+    /// </summary>
     public PropertyBinding(IReadOnlyList<PropertyBinding>? bindings)
     {
         if (bindings is not { Count: > 0 })
@@ -55,7 +58,7 @@ public readonly record struct PropertyBinding
 
     public object? GetValue() => getValue();
 
-    /// <summary>The things behind the setting do not agree.</summary>
+    /// <summary>Whether the things behind the setting have different values.</summary>
     public bool Differs => parts is not null && GetValues().Distinct().Count() > 1;
 
     public void SetValue(object? value)

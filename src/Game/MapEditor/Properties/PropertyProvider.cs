@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Lists what the author of a map can set of a thing. It is asked once for each thing, and hands out the same bindings from then on.</summary>
+/// <summary>
+/// Lists what the author of a map can set of a thing. The list is made once, and hands out the same bindings from then on.
+/// </summary>
 public class PropertyProvider : Component
 {
     private PropertyBinding[]? bindings;
@@ -40,7 +42,7 @@ public class PropertyProvider : Component
     protected static PropertyBinding[] Sorted(IEnumerable<PropertyBinding> bindings) =>
         [.. bindings.OrderBy(binding => binding.attribute.order).ThenBy(binding => binding.name, StringComparer.InvariantCulture)];
 
-    /// <summary>The members that carry the mark, with it.</summary>
+    /// <summary>The settings of one component: its members with a <see cref="ShowInMapEditorAttribute"/>.</summary>
     private static IEnumerable<PropertyBinding> CreateBindings(IPropertyContainer target) =>
         EditableMember.Of(target.GetType()).Where(member => member.Mark is not null).Select(member => new PropertyBinding(target, member));
 

@@ -3,7 +3,10 @@ namespace Game;
 /// <summary>Turns the looks of a thing into a shape that rays meet.</summary>
 internal static class PickShapes
 {
-    /// <summary>Each mesh becomes solid and is no longer drawn; colliders that the game leaves off are on for the pointer.</summary>
+    /// <summary>
+    /// Makes the copy of a thing clickable: each mesh becomes solid and is no longer drawn, and colliders that the game leaves off are
+    /// switched on.
+    /// </summary>
     public static void Prepare(SceneObject copy)
     {
         foreach (var collider in copy.GetAllInChildren<Collider>(includeInactive: true))
@@ -33,7 +36,7 @@ internal static class PickShapes
         }
     }
 
-    /// <summary>For a renderer that shows a whole model, whose meshes lie in several places.</summary>
+    /// <summary>Adds a mesh on an object of its own, for a renderer that shows a whole model with meshes in several places.</summary>
     private static void AddApart(SceneObject parent, Mesh mesh, Matrix4x4 place)
     {
         var part = new SceneObject(mesh.Name, parent);

@@ -84,7 +84,7 @@ public sealed class SelectableObject : Component
     {
         if (container)
         {
-            // A thing that shows itself has taken it along to the layer of previews.
+            // While the thing was a preview, the shape for clicks may have moved to the layer of previews with it.
             if (container.Layer != Layers.GetSelectableLayer())
                 Utils.MoveToLayer(container, Layers.GetSelectableLayer());
             container.SetActive(true);

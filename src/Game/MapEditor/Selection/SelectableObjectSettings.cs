@@ -7,6 +7,6 @@ namespace Game;
 public sealed class SelectableObjectSettings : Component
 {
     public bool addMeshColliders = true;
-    /// <summary>The template's own colliders are not clicked.</summary>
+    /// <summary>Whether clicks pass through the template's own colliders.</summary>
     public bool stripColliders = true;
 }

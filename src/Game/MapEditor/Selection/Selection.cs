@@ -16,7 +16,7 @@ public readonly struct Selection(SelectableObject[]? objects) : IEquatable<Selec
 
     public Selection Add(SelectableObject obj) => AddRange([obj]);
 
-    /// <summary>Nothing is in a selection twice.</summary>
+    /// <summary>This selection and more things. None is in it twice.</summary>
     public Selection AddRange(IEnumerable<SelectableObject>? more)
     {
         if (more?.ToArray() is not { Length: > 0 } added)
@@ -28,17 +28,17 @@ public readonly struct Selection(SelectableObject[]? objects) : IEquatable<Selec
 
     public Selection RemoveDestroyed() => RemoveDestroyed(out _);
 
-    /// <summary>Without what was destroyed or deleted meanwhile.</summary>
+    /// <summary>This selection without things that were destroyed or deleted meanwhile.</summary>
     public Selection RemoveDestroyed(out bool changed)
     {
         changed = Array.Exists(GetObjects(), IsGone);
         return changed ? new([.. GetObjects().Where(obj => !IsGone(obj)).Distinct()]) : this;
     }
 
-    /// <summary>One thing that refuses is enough.</summary>
+    /// <summary>Whether any of the selected things refuses this action.</summary>
     public bool IsActionDisabled(MapEditor.Action action) => Array.Exists(GetObjects(), obj => obj.IsActionDisabled(action));
 
-    /// <summary>The middle of all places.</summary>
+    /// <summary>The middle of all selected things.</summary>
     public Vector3 GetPivot()
     {
         var sum = Vector3.Zero;

@@ -3,9 +3,9 @@ namespace Game;
 /// <summary>The frame that the player draws around things to choose them all.</summary>
 public sealed class SelectionRectangle : Component
 {
-    /// <summary>Pixels by which a hand may tremble and still click.</summary>
+    /// <summary>Pixels that the pointer may move during a click before it draws a frame.</summary>
     public const float ACTIVATION_THRESHOLD = 5;
-    /// <summary>A thing may sink so many metres into the ground and is still seen.</summary>
+    /// <summary>Metres that the middle of a thing may lie below the ground and still count as seen.</summary>
     private const float depthInGround = 1;
 
     private bool isStartSet;
@@ -23,7 +23,7 @@ public sealed class SelectionRectangle : Component
         Object.SetActive(false);
     }
 
-    /// <summary>In pixels of the window.</summary>
+    /// <summary>Begins the frame at a place that is given in pixels of the window.</summary>
     public void SetStartPosition(Vector2 mousePosition)
     {
         isStartSet = true;

@@ -10,13 +10,15 @@ public sealed record SharedMap(string Name)
     public string Folder => Path.Combine(StagingFolderPath, Name);
     private static string StagingFolderPath => Path.Combine(MapDescriptor.DATA_PATH, STAGING_FOLDER);
 
-    /// <summary>The latest first.</summary>
+    /// <summary>All maps that were handed on before, the latest first.</summary>
     public static SharedMap[] FindAll() => !Directory.Exists(StagingFolderPath) ? []
         : [.. new DirectoryInfo(StagingFolderPath).GetDirectories().OrderByDescending(folder => folder.LastWriteTimeUtc).Select(folder => new SharedMap(folder.Name))];
 
     public string ReadDescription() => Path.Combine(Folder, descriptionFile) is var file && File.Exists(file) ? File.ReadAllText(file) : "";
 
-    /// <summary>That of the open map. Says what is wrong with one that players would not see.</summary>
+    /// <summary>
+    /// The picture of the open map. Throws, with a message for the author, if there is none that other players would see.
+    /// </summary>
     public static Texture ReadIcon()
     {
         var file = PhotoTool.DescriptorIconFilePath;
@@ -29,7 +31,10 @@ public sealed record SharedMap(string Name)
             : throw new InvalidDataException("Image resolution too low. Please use an image larger than 32x32 pixels.");
     }
 
-    /// <summary>The ways through the map go with it, so that its battles start at once. What lay there from before goes once the new map is there.</summary>
+    /// <summary>
+    /// Writes the folder, with the ways through the map, so that its battles start at once. What was in the folder before is removed only
+    /// when the new map is there.
+    /// </summary>
     public IEnumerator<Wait> Write(string description, string changes)
     {
         var (editor, icon) = (MapEditor.instance!, PhotoTool.DescriptorIconFilePath);

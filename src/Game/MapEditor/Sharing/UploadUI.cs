@@ -57,7 +57,7 @@ public sealed partial class UploadUI : SanityCheckUI
         dropdownItems.Object.SetActive(localItems.Length > 0);
     }
 
-    /// <param name="item">None begins a new folder, with the name of the map.</param>
+    /// <param name="item">Null begins a new folder, with the name of the map.</param>
     private void DisplayItem(SharedMap? item)
     {
         dropdownItems!.SetSelectedIndex(Array.IndexOf(localItems, item));

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Objects that are selected together.</summary>
+/// <summary>Groups: things that the author selects together.</summary>
 public sealed partial class HierarchySidebarUI
 {
     private sealed record MapEditorGroup(string name, MapEditorObject[] objects);
@@ -20,7 +20,7 @@ public sealed partial class HierarchySidebarUI
 
     private string NextGroupName() => $"Group {nextGroup++}";
 
-    /// <summary>Groups that have any of the selected things become one with them.</summary>
+    /// <summary>Makes a group of the selected things. Groups that already hold any of them are merged into it.</summary>
     private void CreateGroupOrMerge()
     {
         var (objects, touched) = GetSelectionInfo();

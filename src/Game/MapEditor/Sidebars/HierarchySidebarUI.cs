@@ -37,7 +37,7 @@ public sealed partial class HierarchySidebarUI : SidebarBase
 
     protected override void OnFrame()
     {
-        // A row that is pressed stays until it is let go.
+        // The rows stay while the button is held down on one of them.
         if ((updateNext || Clock.Time - lastUpdate > UPDATE_INTERVAL && editor.Changes != shownChanges) && !input.DragCursorOnUI)
             UpdateHierarchy();
     }
@@ -76,7 +76,10 @@ public sealed partial class HierarchySidebarUI : SidebarBase
         return path;
     }
 
-    /// <summary>Rows ask for their things when they are clicked: those may have changed since, while the text stayed.</summary>
+    /// <summary>
+    /// Adds a heading and its rows. A row looks up its things only when it is clicked: they may have changed since, while its text stayed
+    /// the same.
+    /// </summary>
     private void AddCategory(int number, HashSet<string> expandedPaths)
     {
         var item = treeView!.Add(categories[number].Name);

@@ -4,10 +4,10 @@ namespace Game;
 [Order(EditorOrder.Windows)]
 public abstract class SidebarBase : Component
 {
-    /// <summary>What folds up; the bar above it stays.</summary>
+    /// <summary>The part of the list that folds up; the bar above it stays.</summary>
     public SceneObject? panel;
     public Button? toggleExpandButton;
-    /// <summary>Stands on its head while the list is folded up.</summary>
+    /// <summary>The sign on the bar. It is upside down while the list is folded up.</summary>
     public Graphic? expandIndicatorImage;
 
     protected MapEditor editor = null!;
@@ -16,7 +16,7 @@ public abstract class SidebarBase : Component
 
     public bool IsExpanded => panel!.ActiveSelf;
 
-    /// <summary>Once, whoever needs the list first.</summary>
+    /// <summary>Prepares the list, once, for whoever needs it first.</summary>
     public void Initialize()
     {
         if (isInitialized)

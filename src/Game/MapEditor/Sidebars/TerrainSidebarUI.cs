@@ -27,10 +27,10 @@ public sealed class TerrainSidebarUI : SidebarBase
     public override void Expand()
     {
         base.Expand();
-        FollowBrush();      // while the list is folded up its marks do not switch each other off
+        FollowBrush();      // folded up, the toggles do not switch each other off
     }
 
-    /// <summary>The brush that is current may have been chosen elsewhere.</summary>
+    /// <summary>Fits the toggles to the current brush, which may have been chosen elsewhere.</summary>
     private void FollowBrush()
     {
         if (MeTools.instance.IsCurrent<TerrainAlphaTool>())
@@ -74,7 +74,7 @@ public sealed class TerrainSidebarUI : SidebarBase
         toggleRaise.SetWithoutEvent(true);
     }
 
-    /// <summary>Layers come and go with the steps of the history, too.</summary>
+    /// <summary>Lists the layers anew when some came or went. Undo and redo do that, too.</summary>
     protected override void OnFrame()
     {
         if (!CollectionsMarshal.AsSpan(editorTerrain.GetAlphamap().GetLayers()).SequenceEqual(shownLayers))
@@ -170,7 +170,7 @@ public sealed class TerrainSidebarUI : SidebarBase
         editorUI.materialBrowser.SelectMaterial(material);
     }
 
-    /// <summary>Lets the ground be covered by its rules. What they say of the shore follows the water, wherever the author has put it.</summary>
+    /// <summary>Paints the ground by its own rules. Their heights count from the water, wherever the author has put it.</summary>
     private void RunPileTexturer()
     {
         if (editorTerrain.biomeContainer!.GetPileTexturer() is not { IsAlive: true } texturer)

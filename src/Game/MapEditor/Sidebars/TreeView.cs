@@ -27,7 +27,7 @@ public sealed class TreeView : Component
     public TreeView? GetParent() => parent;
     public bool IsChild(TreeView item) => ReferenceEquals(item.Transform.Parent, itemContainer!.Transform);
 
-    /// <summary>All that can be seen, each before those below it.</summary>
+    /// <summary>All rows below this one that can be seen, each before those below it.</summary>
     public IEnumerable<TreeView> GetAllItems() => IsExpanded ? Items.SelectMany(item => item.GetAllItems().Prepend(item)) : [];
 
     public void SetText(string text)
@@ -36,7 +36,7 @@ public sealed class TreeView : Component
         SwitchAppearance();
     }
 
-    /// <summary>Looks like a heading also while it is empty.</summary>
+    /// <summary>Makes the row look like a heading even while there is nothing below it.</summary>
     public void RenderAsCategory()
     {
         forceCategoryAppearance = true;
@@ -56,7 +56,7 @@ public sealed class TreeView : Component
     public TreeView Add(string text)
     {
         var item = itemPrefab!.Copy(itemContainer!.Object).Get<TreeView>()!;
-        // A template that names itself would become the copy, with all that is below it.
+        // If the template refers to itself, the copy refers to the copy now, with all rows below it.
         if (ReferenceEquals(item.itemPrefab, item.Object))
             item.itemPrefab = itemPrefab;
         (item.parent, item.text) = (this, text);

@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>What the left hand does in the scene. One tool is current and runs; the others are switched off.</summary>
+/// <summary>What the left mouse button does in the scene. One tool is current and runs; the others are switched off.</summary>
 [Order(EditorOrder.Tools)]
 public abstract class AbstractTool : Component
 {
-    /// <summary>The chosen things, as long as the tool runs.</summary>
+    /// <summary>The selected things, as long as the tool runs.</summary>
     protected Selection selection;
 
     public bool isInitialized { get; private set; }
@@ -13,7 +13,7 @@ public abstract class AbstractTool : Component
     public void Deactivate() => Enabled = false;
     public Selection GetSelection() => selection;
 
-    /// <summary>Comes before the first use, whoever needs the tool first.</summary>
+    /// <summary>Prepares the tool once, before its first use.</summary>
     public void Initialize()
     {
         if (isInitialized)

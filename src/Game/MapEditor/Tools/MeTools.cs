@@ -23,7 +23,7 @@ public sealed class MeTools : Component
     [State] public TranslateTool translateTool = null!;
     [State] public TerrainAlphaTool terrainAlphaTool = null!;
     [State] public TerrainHeightTool terrainHeightTool = null!;
-    /// <summary>Has widgets of its own, which come with the scene.</summary>
+    /// <summary>Comes with the scene, since this tool has widgets of its own.</summary>
     public PhotoTool? photoTool;
 
     public AbstractTool? GetCurrent() => current;
@@ -60,7 +60,7 @@ public sealed class MeTools : Component
     public void SwitchToTerrainAlphaTool() => SwitchWithoutSelection(terrainAlphaTool);
     public void SwitchToPhotoTool() => SwitchWithoutSelection(photoTool);
 
-    /// <summary>Puts new things down. They belong to the tool from now on.</summary>
+    /// <summary>Lets the player put down new things, which belong to the tool from now on.</summary>
     public void SwitchToPlaceTool(MapEditorObject[]? editorObjects)
     {
         if (editorObjects is not { Length: > 0 })

@@ -13,7 +13,7 @@ public sealed class PhotoTool : AbstractTool
     private Text hintText = null!;
     private RectTransform frame = null!;
     private Camera camera = null!;
-    /// <summary>The map has a file, so its picture has a place.</summary>
+    /// <summary>Whether the map has a file, and its picture therefore a place.</summary>
     private bool armed;
 
     public static string DescriptorIconFilePath => MapIcon.PathFor(MapEditor.descriptorFilePath);
@@ -60,7 +60,7 @@ public sealed class PhotoTool : AbstractTool
     protected override void OnFrame()
     {
         base.OnFrame();
-        // The author does as he is told, and saves his map now.
+        // The author may have saved his map since he was asked to.
         if (armed != MapEditor.HasDescriptorFilePath())
             Arm();
         if (!armed)

@@ -29,7 +29,7 @@ public sealed partial class PlaceTool
             }
         }
 
-        /// <summary>Leaves copies in the map; the previews stay in the hand.</summary>
+        /// <summary>Puts copies into the map; the previews go on following the pointer.</summary>
         public MapEditorObject[] PlaceObjects() => [.. previewObjects!.Select(Place).OfType<MapEditorObject>()];
 
         private static MapEditorObject? Place(MapEditorObject preview)

@@ -2,11 +2,11 @@ namespace Game;
 
 /// <summary>
 /// Puts new things down: they follow the pointer over ground and water, a press fixes the spot, pulling away turns them, letting go leaves
-/// them there. With the key for more held they stay in the hand.
+/// them there. While the key for more is held, they can be put down again and again.
 /// </summary>
 public sealed partial class PlaceTool : AbstractTool, IShowPropertiesSidebarUI
 {
-    /// <summary>Pixels to pull before things turn.</summary>
+    /// <summary>Pixels that the pointer must be pulled away before things turn.</summary>
     public const int ACTIVATION_RADIUS = 50;
 
     private Placeholder placeholder = null!;
@@ -16,7 +16,7 @@ public sealed partial class PlaceTool : AbstractTool, IShowPropertiesSidebarUI
 
     public override bool IsSelectionChangeAllowed() => false;
 
-    /// <summary>The things are the tool's from now on; those before go.</summary>
+    /// <summary>Sets the things to be placed, which belong to the tool from now on. Those that it had before are destroyed.</summary>
     public void SetObjectsToPlace(MapEditorObject[]? editorObjects)
     {
         Initialize();
@@ -61,7 +61,9 @@ public sealed partial class PlaceTool : AbstractTool, IShowPropertiesSidebarUI
         SetPosition(hit);
     }
 
-    /// <summary>Begins where the things look already, so that they don't jump.</summary>
+    /// <summary>
+    /// Turns the things after the pointer. The turn begins with the direction that they have already, so that they don't jump.
+    /// </summary>
     private void Turn(Vector3 hit)
     {
         var angle = MathF.Atan2(spawnPosition.Z - hit.Z, hit.X - spawnPosition.X) * Maths.RadiansToDegrees;

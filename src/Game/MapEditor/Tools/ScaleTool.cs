@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Stretches the chosen things along their own axes.</summary>
 public sealed class ScaleTool : TransformTool
 {
-    /// <summary>What has no size cannot be found again.</summary>
+    /// <summary>The smallest scale: a thing without any size could not be found again.</summary>
     public const float LEAST = 0.01f;
 
     private ScaleGizmo gizmo = null!;

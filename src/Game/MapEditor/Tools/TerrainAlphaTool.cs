@@ -12,7 +12,7 @@ public sealed class TerrainAlphaTool : TerrainTool
 
     public void SetActiveLayer(TerrainAlphamap.Layer layer) => activeLayer = layer;
 
-    /// <summary>The first one takes the place of one that was removed; null on bare ground.</summary>
+    /// <summary>The layer that is painted with. If it was removed, the first one takes its place; null on ground without layers.</summary>
     public TerrainAlphamap.Layer? GetActiveLayer() => activeLayer?.FindIndex() >= 0 ? activeLayer : activeLayer = Ground.GetLayers().FirstOrDefault();
 
     protected override void Work(Vector3 brushPosition)

@@ -9,7 +9,7 @@ public sealed class TerrainHeightTool : TerrainTool
     private static readonly Curve raiseIntensityCurve = new(new CurveKey(0, 0, 0, 0), new CurveKey(1, 1, 2, 2));
 
     private Operation operation = Operation.Smooth;
-    /// <summary>Until the author points at one it is that of the first place he presses on.</summary>
+    /// <summary>The height that the ground is flattened to. While it is null, the first place that the author presses on sets it.</summary>
     private double? flattenHeight;
     private GroundStroke<HeighmapRegion>? stroke;
 
@@ -71,7 +71,7 @@ public sealed class TerrainHeightTool : TerrainTool
     private static void Smooth(HeighmapRegion region, float intensity)
     {
         var means = region.Multisample(region.size / 4);
-        // In a slow frame it goes as far as the mean, not beyond it.
+        // In a slow frame the ground goes as far as the mean, not beyond it.
         region.ForEach((value, x, y) => value + (means[x, y] - value) * Math.Min(region.DistanceFalloff(x, y) * intensity * Clock.FrameTime, 1));
     }
 

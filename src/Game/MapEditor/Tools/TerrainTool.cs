@@ -14,10 +14,10 @@ public abstract class TerrainTool : AbstractTool, IShowTerrainSidebar
     public void SetSize(float size) => brushSize = size;
     public void SetIntensity(float intensity) => brushIntensity = Math.Clamp(intensity, 0, 1);
 
-    /// <summary>The button is held, and the pointer lies on the ground.</summary>
+    /// <summary>Called in each frame while the button is held and the pointer lies on the ground.</summary>
     protected abstract void Work(Vector3 brushPosition);
 
-    /// <summary>The stroke is over, if there was one.</summary>
+    /// <summary>Records the stroke that is over, if there was one.</summary>
     protected abstract void AddUndoActionIfAny();
 
     protected override void OnInitialize()

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Moves, turns or scales the chosen things by a handle on their middle: waits for things, then for a hand on the handle, then follows it.
-/// One drag is one step of the history, if anything differs at its end.
+/// Moves, turns or scales the selected things by a handle on their middle. The tool waits for a selection, then for a pull at the handle,
+/// then follows it. One drag is one step of the history, if anything differs at its end.
 /// </summary>
 public abstract class TransformTool : AbstractTool, IShowPropertiesSidebarUI
 {
@@ -59,7 +59,7 @@ public abstract class TransformTool : AbstractTool, IShowPropertiesSidebarUI
     protected abstract void StartTransform(Selection selection);
     protected abstract void ModifyTransform(Selection selection);
 
-    /// <summary>That of the only thing; several have none in common.</summary>
+    /// <summary>The rotation of the only selected thing; several have none in common.</summary>
     protected static Quaternion RotationOfSelection(Selection selection) =>
         selection.GetLength() == 1 ? selection.GetObjects()[0].Transform.Rotation : Quaternion.Identity;
 
@@ -102,7 +102,7 @@ public abstract class TransformTool : AbstractTool, IShowPropertiesSidebarUI
         if (undoAction is not null && HasChanged(undoAction) && MapEditor.IsAvailable())
             MapEditor.instance.AddUndoableAction(undoAction);
         undoAction = null;
-        // A turned thing has other axes than before.
+        // The handle lies along the axes of the thing, which a turn has changed.
         reorient = true;
     }
 }

@@ -47,7 +47,9 @@ public sealed class TranslateTool : TransformTool
         gizmo.Transform.Position = lastGizmoPosition = way + SnapToGrid(initialGizmoPosition);
     }
 
-    /// <summary>Each thing keeps its height above what it stands over, or sits on it while the key is held.</summary>
+    /// <summary>
+    /// Moves the selected things over the ground. Each keeps its height above it, or stands on it while the key for that is held.
+    /// </summary>
     private void FollowGround(Selection selection, Vector3 way)
     {
         var (terrain, objects) = (MapEditorTerrain.instance!, selection.GetObjects());

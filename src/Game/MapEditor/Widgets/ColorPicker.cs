@@ -4,15 +4,15 @@ namespace Game;
 public sealed class ColorPicker : Component, IValueChangeCallbackProvider
 {
     public Text? textDescription, textColorValue;
-    /// <summary>Shown without its transparency, which would only darken it.</summary>
+    /// <summary>Shows the colour without its transparency, which would only darken it.</summary>
     public Image? imagePreview;
     public Button? buttonPick;
-    /// <summary>Only for the player's own choice.</summary>
+    /// <summary>Raised only when the player chooses another colour.</summary>
     public event Action<Color>? onColorChanged;
     private Color selectedColor;
 
     public void SetColor(Color color) => InternalSetColor(color, notify: false);
-    /// <summary>For several things that differ.</summary>
+    /// <summary>Leaves the picker empty, for several things with different colours.</summary>
     public void ShowNothing() => (imagePreview!.Color, textColorValue!.Value) = (default, "");
     public Color GetColor() => selectedColor;
     public void SetDescription(string description) => textDescription!.Value = description;

@@ -20,7 +20,7 @@ public sealed class DropdownWithText : Component
     public void SetSelectedIndex(int index) => dropdown!.SetWithoutEvent(index);
     public string GetSelectedValue() => dropdown!.Options.ElementAtOrDefault(dropdown.Value) ?? "";
 
-    /// <summary>A text that is no option shows nothing.</summary>
+    /// <summary>Selects an option by its text. If there is no such option, nothing is shown.</summary>
     public void SetSelectedValue(string value) => SetSelectedIndex(dropdown!.Options.IndexOf(value));
 
     protected override void OnCreated() => Widgets.Fill(this);

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>A number that is typed.</summary>
+/// <summary>A field for a number.</summary>
 public sealed class FloatInput : Component
 {
     public Text? description;
     public TextField? input;
     /// <summary>A smaller number that is typed becomes this one.</summary>
     public float least = float.MinValue;
-    /// <summary>Only when the player has left the field with another number in it.</summary>
+    /// <summary>Raised only when the player has left the field with another number in it.</summary>
     public event Action<float>? onValueChanged;
     private string oldText = "";
     private float shown = float.NaN;
@@ -16,14 +16,14 @@ public sealed class FloatInput : Component
 
     public void SetDescription(string text) => description!.Value = text;
 
-    /// <summary>Costs nothing while the number stays: lists follow their things in each frame.</summary>
+    /// <summary>Shows a number. Costs nothing while it stays the same, since lists do this in each frame.</summary>
     public void SetValue(float value)
     {
         if (value != shown || input!.Value != oldText)
             input!.SetWithoutEvent(oldText = NumberText.Of(shown = value));
     }
 
-    /// <summary>For several things that differ.</summary>
+    /// <summary>Leaves the field empty, for several things with different numbers.</summary>
     public void ShowNothing()
     {
         shown = float.NaN;

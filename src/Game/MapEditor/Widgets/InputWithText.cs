@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>A text that is typed, with what it is for.</summary>
+/// <summary>A text field with a label that says what it is for.</summary>
 public sealed class InputWithText : Component
 {
     public Text? description;
     public TextField? input;
-    /// <summary>At each key.</summary>
+    /// <summary>Raised at each key that changes the text.</summary>
     public event Action<string>? onTextChanged;
     public event Action<string>? onEndEdit;
 

@@ -22,7 +22,7 @@ public sealed class ListView : Component
         return button;
     }
 
-    /// <summary>Higher ones come first, equals stay as they are; rows that are hidden stay hidden.</summary>
+    /// <summary>Sorts the rows, those with a higher priority first. Equal ones keep their order, and hidden ones stay hidden.</summary>
     public void SortItems(Func<Button, int> getItemPriority)
     {
         foreach (var (place, item) in Items.OrderByDescending(getItemPriority).Index())

@@ -7,7 +7,7 @@ namespace Game;
 public sealed class SliderWithInput : Component, IValueChangeCallbackProvider
 {
     public string valueFormat = "";
-    /// <summary>Only for the player's own changes.</summary>
+    /// <summary>Raised only when the player changes the number.</summary>
     public event Action<float>? onValueChanged;
 
     private Slider slider = null!;
@@ -17,10 +17,10 @@ public sealed class SliderWithInput : Component, IValueChangeCallbackProvider
     private string previousText = "";
     private bool isInitialized;
 
-    /// <summary>The player works it.</summary>
+    /// <summary>Whether the player is using the slider or its field.</summary>
     public bool isFocused => input.IsFocused || MeInput.instance!.IsFocusOnUI(slider);
 
-    /// <summary>Widgets are filled before their first frame, too.</summary>
+    /// <summary>Prepares the input, once: it may be filled before its first frame.</summary>
     public void Initialize()
     {
         if (isInitialized)
@@ -50,7 +50,9 @@ public sealed class SliderWithInput : Component, IValueChangeCallbackProvider
     public void SetValue(float value) => InternalSetValue(value, quiet: true);
     public float GetMaximumValue() => maxInputValue;
 
-    /// <summary>For several things that differ: whichever number the player enters is news then.</summary>
+    /// <summary>
+    /// Leaves the input empty, for several things with different numbers. Whichever number the player then enters counts as a change.
+    /// </summary>
     public void ShowNothing()
     {
         Initialize();
@@ -82,7 +84,10 @@ public sealed class SliderWithInput : Component, IValueChangeCallbackProvider
             InternalSetValue(slider.Value, quiet: false);
     }
 
-    /// <summary>Counts at once: whoever leaves the field may also close its window, or save. What is no number gives way to the old one.</summary>
+    /// <summary>
+    /// Takes a typed number at once, since leaving the field may also close its window, or save. If the text is no number, the old one
+    /// comes back.
+    /// </summary>
     private void EndEdit(string text)
     {
         if (text == previousText)

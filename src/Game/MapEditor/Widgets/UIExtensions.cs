@@ -15,10 +15,10 @@ public static class UIExtensions
 
     public static string GetObjectText(this SceneObject self) => LabelOf(self) is { IsAlive: true } label ? label.Value : "";
 
-    /// <summary>Without a picture the place stays dark.</summary>
+    /// <summary>Shows a picture. Without one the place stays dark.</summary>
     public static void ShowPicture(this RawImage self, Texture? picture) => (self.Texture, self.Color) = (picture, picture is null ? Styles.Color("ink") : Color.White);
 
-    /// <summary>That of a child called "Text", if there is one.</summary>
+    /// <summary>The label of a widget: the text of its child called "Text", if there is one.</summary>
     private static Text? LabelOf(SceneObject widget)
     {
         var own = widget.Transform.Children.FirstOrDefault(child => child.Name == "Text");

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What several lists and fields of the editor do with rectangles and layouts.</summary>
+/// <summary>Helpers for rectangles and layouts in the editor's lists and fields.</summary>
 public static class UtilsUI
 {
     private readonly record struct LayoutGroupInfo(int depth, LayoutGroup group);
@@ -11,7 +11,7 @@ public static class UtilsUI
         return new(bounds.Width, bounds.Height);
     }
 
-    /// <summary>Around all of them, in the world.</summary>
+    /// <summary>The smallest rectangle around all of these, in the coordinates of the world.</summary>
     public static Rect GetBoundingRect(IEnumerable<RectTransform>? transforms)
     {
         var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
@@ -25,7 +25,7 @@ public static class UtilsUI
         return min.X <= max.X ? new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y) : throw new ArgumentException("No transforms given", "rtArray");
     }
 
-    /// <summary>All active ones below, at any depth.</summary>
+    /// <summary>All active rectangles below this one, at any depth.</summary>
     public static RectTransform[] GetChildren(RectTransform rt) => [.. rt.Object.GetAllInChildren<RectTransform>().Where(child => !ReferenceEquals(child, rt))];
 
     public static void EnableRayCastTargets(SceneObject go, bool enable)
@@ -34,7 +34,7 @@ public static class UtilsUI
             image.RaycastTarget = enable;
     }
 
-    /// <summary>Long lists are filled faster while nothing measures them.</summary>
+    /// <summary>Stops the layout of a list: long ones are filled faster while nothing measures them.</summary>
     public static void SuspendLayout(SceneObject go)
     {
         EnableFitters(go, false);
@@ -47,7 +47,7 @@ public static class UtilsUI
         EnableLayoutGroups(go, true);
     }
 
-    /// <summary>On from the outermost to the innermost, off the other way round.</summary>
+    /// <summary>Switches all layouts of an object on, from the outermost to the innermost, or off, the other way round.</summary>
     public static void EnableLayoutGroups(SceneObject go, bool enable)
     {
         var groups = new List<LayoutGroupInfo>();

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>From the editor into a match on the map.</summary>
+/// <summary>Leads from the editor into a match on the map.</summary>
 public sealed partial class MapEditorUI
 {
-    /// <summary>Tries the map out; the match leads back here.</summary>
+    /// <summary>Offers to save the map, then tries it out in a match that leads back to the editor.</summary>
     public void ShowOnlyPlayDialog()
     {
         HideAll();
@@ -28,7 +28,7 @@ public sealed partial class MapEditorUI
         saveMapWindow!.SetCallback((result, file) =>
         {
             if (result == SaveMapUI.DialogResult.Saved)
-                UnsavedChanges.AskBefore(() => PlayMap(file!));     // he may have gone on meanwhile
+                UnsavedChanges.AskBefore(() => PlayMap(file!));     // the author may have changed more meanwhile
         });
         saveMapWindow.Show();
         SystemMessagesUI.ShowMessage("The battle begins when the map is saved");

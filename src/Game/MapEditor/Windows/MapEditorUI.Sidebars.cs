@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Which windows and sidebars are to be seen.</summary>
+/// <summary>Chooses which windows and sidebars are shown.</summary>
 public sealed partial class MapEditorUI
 {
     private bool wasCovered;
@@ -15,7 +15,9 @@ public sealed partial class MapEditorUI
         return top;
     }
 
-    /// <summary>Windows that wait for something, lists to pick from and the tree stay as they are.</summary>
+    /// <summary>
+    /// Hides the sidebars and most windows. Those that wait for something, lists to pick from and the tree stay as they are.
+    /// </summary>
     public void HideAll()
     {
         propertiesSidebar!.Hide();
@@ -23,7 +25,7 @@ public sealed partial class MapEditorUI
         HideWindows();
     }
 
-    /// <summary>What belongs to the tool is seen, and no window hides the land behind it.</summary>
+    /// <summary>Shows only the sidebar that belongs to the current tool, so that no window hides the land.</summary>
     public void ShowOnlyTool()
     {
         if (MeTools.instance.IsCurrent<IShowPropertiesSidebarUI>())

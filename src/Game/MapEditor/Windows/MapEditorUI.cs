@@ -26,7 +26,7 @@ public sealed partial class MapEditorUI : Component
     public SceneObject? nightVisionIndicator, photoFrame;
     private bool wasClosing;
 
-    /// <summary>Nothing else can be done until an answer or an end has come.</summary>
+    /// <summary>Whether a question or a long work is open, which blocks everything else until its end.</summary>
     public bool HasModalWindow => MessageUI.GetInstance().IsVisible() || progressWindow!.IsVisible();
 
     public void ShowOnlySaveDialog() => ShowOnly(saveMapWindow);
@@ -34,7 +34,7 @@ public sealed partial class MapEditorUI : Component
     public void ShowOnlyEditorSettings() => ShowOnly(editorSettingsWindow);
     public void ShowOnlyLevelDetails() => ShowOnly(levelDetailsWindow);
 
-    /// <summary>With the tab that holds such a component.</summary>
+    /// <summary>Shows the window for the level, with the tab that holds such a component.</summary>
     public void ShowOnlyLevelDetails<T>() where T : Component
     {
         ShowOnlyLevelDetails();

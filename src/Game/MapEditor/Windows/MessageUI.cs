@@ -26,7 +26,7 @@ public sealed class MessageUI : WindowBase
     public static void ShowQuestion(string message, string title, Callback? callback = null) => GetInstance().Ask(new(message, title, Buttons.YesNo, null, callback));
     public static void ShowPrompt(string message, string title, string value, Callback? callback = null) => GetInstance().Ask(new(message, title, Buttons.Ok, value, callback));
 
-    /// <summary>What went wrong, in words that the player can pass on.</summary>
+    /// <summary>Tells the player what went wrong, in words that he can pass on.</summary>
     public static void ShowFailure(string message, Exception failure)
     {
         Log.Error(failure.ToString());
@@ -70,7 +70,9 @@ public sealed class MessageUI : WindowBase
         };
     }
 
-    /// <summary>The answer is told while all can still be read; whoever asks again then waits for the next frame.</summary>
+    /// <summary>
+    /// Hands over the answer while it can still be read from the box. Whoever asks again from there waits for the next frame.
+    /// </summary>
     protected override void OnHide()
     {
         var answered = asked;

@@ -17,17 +17,17 @@ public sealed class SaveMapUI : WindowBase
     private Callback? callback;
     private Routine? saving;
 
-    /// <summary>Hears once how the dialog ended.</summary>
+    /// <summary>Sets who is told, once, how the dialog ended.</summary>
     public void SetCallback(Callback callback) => this.callback = callback;
 
-    /// <summary>Saves under the name that the map has; without a question, unless another map has it too.</summary>
+    /// <summary>Saves under the name that the map has. The player is asked only if another map has that name, too.</summary>
     public void QuickSave()
     {
         if (MapEditor.HasDescriptorFilePath())
             MapEditor.instance!.Run(SaveRoutine(isQuick: true));
     }
 
-    /// <summary>Whether each point has a neighbour: others are no goals for anybody.</summary>
+    /// <summary>Whether each capture point has a neighbour. Without one, nobody ever goes to a point.</summary>
     public static bool AreAllNeighboursAssigned()
     {
         var points = MapEditor.instance!.FindObjectsToSave<MeoCapturePoint>();
@@ -63,7 +63,7 @@ public sealed class SaveMapUI : WindowBase
         ended?.Invoke(dialogResult, savedFilePath);
     }
 
-    /// <summary>A second press while the first waits for an answer means nothing.</summary>
+    /// <summary>Saves the map. A second press while the first one waits for an answer does nothing.</summary>
     private void Save()
     {
         if (saving is null or { IsDone: true })
@@ -79,7 +79,7 @@ public sealed class SaveMapUI : WindowBase
         if (!IsUsable(name))
             yield break;
         var file = MapDescriptor.GetFilePathToSave(name);
-        // The open map may have come from elsewhere, and have the name of another one.
+        // The open map may come from another folder, and have the name of a map in this one.
         if ((!isQuick || file != MapEditor.descriptorFilePath) && File.Exists(file))
         {
             var answer = MessageUI.DialogResult.None;
@@ -94,7 +94,7 @@ public sealed class SaveMapUI : WindowBase
             yield return Wait.Routine(scan);
             failure = scan.Failure;
         }
-        // Nothing is left to ask: the author goes on, and may save again while this is written.
+        // No more questions follow, so the author can go on, and may even save again while this file is written.
         if (isQuick)
             MapEditor.instance!.GetEditorUI().ShowOnlyTool();
         var changes = MapEditor.instance!.Changes;
@@ -114,7 +114,7 @@ public sealed class SaveMapUI : WindowBase
         MapIcon.TakeFirst(file, isReplaced: file != MapEditor.descriptorFilePath);
         MapEditor.descriptorFilePath = file;
         MapEditor.instance.OnMapSaved(changes);
-        // After a quick save it may be open again by now, for another name.
+        // After a quick save the window may already be open again, for another name.
         if (!isQuick)
         {
             (dialogResult, savedFilePath) = (DialogResult.Saved, file);

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>A short notice that goes by itself.</summary>
+/// <summary>A short notice that disappears by itself.</summary>
 public sealed class SystemMessage : Component
 {
-    /// <summary>Opacity over the seconds after it was read.</summary>
+    /// <summary>Opacity over the seconds after the notice could be read.</summary>
     public Curve fadeOut = new(new CurveKey(0, 1, 0, 0), new CurveKey(0.5f, 0, 0, 0));
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds during which the notice can be read.</summary>
     public float showDuration = 3;
     private CanvasGroup? group;
     private float startTime;

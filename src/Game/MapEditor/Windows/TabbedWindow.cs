@@ -10,7 +10,7 @@ public sealed class TabbedWindow : WindowBase
     public Button? applyButton;
     private IApplyButtonWindow? currentApplyWindow;
 
-    /// <param name="selectedTab">None hides all.</param>
+    /// <param name="selectedTab">Null hides all tabs.</param>
     public void ShowTab(WindowBase? selectedTab)
     {
         foreach (var tab in tabs)

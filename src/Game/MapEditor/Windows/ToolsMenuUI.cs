@@ -65,7 +65,7 @@ public sealed class ToolsMenuUI : Component
             MeTools.instance.SwitchToPhotoTool();
     }
 
-    /// <summary>Lets the player choose a thing: placing begins with that.</summary>
+    /// <summary>Opens the palette, since placing begins with the choice of a thing.</summary>
     private void SwitchToPlaceTool()
     {
         if (MeTools.instance.IsCurrent<PlaceTool>())
@@ -75,7 +75,7 @@ public sealed class ToolsMenuUI : Component
         editorUI.ShowOnlyAssetBrowser();
     }
 
-    /// <summary>Shows the current tool, however it became that.</summary>
+    /// <summary>Marks the button of the current tool, wherever that was chosen.</summary>
     private void ToolChanged()
     {
         var toggle = MeTools.instance.GetCurrent() switch
@@ -99,7 +99,7 @@ public sealed class ToolsMenuUI : Component
             MeTools.instance.SwitchToTerrainHeightTool();
     }
 
-    /// <summary>Shows or hides the ways. What is shown is worked out anew.</summary>
+    /// <summary>Shows or hides the ways through the map. They are worked out anew each time they are shown.</summary>
     private void ToggleNavMesh(bool isOn)
     {
         if (isOn)

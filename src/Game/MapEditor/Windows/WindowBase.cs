@@ -1,8 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// A window of the editor: this component lies on its content, which gets a frame with a title when it is first needed. Others only show
-/// and hide it, and hear of neither.
+/// A window of the editor. This component lies on the window's content, which gets a frame with a title when it is first needed.
 /// </summary>
 [Order(EditorOrder.Windows)]
 public abstract class WindowBase : Component
@@ -11,7 +10,7 @@ public abstract class WindowBase : Component
     public string initialTitle = "";
     private WindowFrame? frame;
 
-    /// <summary>Frames the window, once.</summary>
+    /// <summary>Puts the content into its frame, once.</summary>
     public void Initialize()
     {
         if (frame)
@@ -27,7 +26,7 @@ public abstract class WindowBase : Component
         if (IsVisible())
             return;
         frame!.Object.SetActive(true);
-        frame.Transform.SiblingIndex = int.MaxValue;        // over those that are open already
+        frame.Transform.SiblingIndex = int.MaxValue;        // above the windows that are open already
         if (MeInput.instance)
             MeInput.instance.OnWindowOpened();
         OnShow();
@@ -68,7 +67,7 @@ public abstract class WindowBase : Component
     }
 
     protected virtual void OnInitialize() { }
-    /// <summary>The window can still be seen.</summary>
+    /// <summary>Called before the window is hidden: it can still be seen.</summary>
     protected virtual void OnHide() { }
     protected virtual void OnShow() { }
 

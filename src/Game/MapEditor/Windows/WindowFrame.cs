@@ -4,7 +4,7 @@ namespace Game;
 public sealed class WindowFrame : Component
 {
     public Text? titleText;
-    /// <summary>A window without one waits for an answer or an end.</summary>
+    /// <summary>The button that closes the window. A window without one waits for an answer or an end.</summary>
     public Button? closeButton;
     public RectTransform? containerRect;
     private WindowBase? content;
