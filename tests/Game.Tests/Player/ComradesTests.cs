@@ -209,6 +209,9 @@ public sealed class ComradesTests : PlayerCourse
         Mind.SquadOrderEnterVehicle(car);
         Play(3);
         Assert.Equal(SquadOrderPoint.ObjectiveType.Exit, car.squadOrderPoint.type);
+        Own.OwnVehicle(Park("jeep", new Vector3(8, 0.3f, 9)));
+        Play(0.1f);
+        Assert.Equal((SquadOrderPoint.ObjectiveType.Exit, car), (car.squadOrderPoint.type, Own.squadVehicle));
         foreach (var man in men)
             man.actor.KillSilently();
         Play(0.1f);

@@ -106,10 +106,14 @@ public sealed partial class Squad
     /// </summary>
     private void LookAfterPlayersVehicle()
     {
-        var next = default(AiActorController);
+        var (next, kept) = (default(AiActorController), default(Vehicle));
         foreach (var bot in aiMembers)
+        {
             if (bot.actor.IsPassenger() && !bot.actor.seat!.vehicle!.HasDriver() && !(next && IsCarried(next)))
                 next = bot;     // a gunner only where nobody else is left
+            if (bot.driving.Driven is { IsAlive: true, claimedBySquad: false } own)
+                kept = own;
+        }
         if (next)
         {
             next.FillDriverSeat();
@@ -118,6 +122,8 @@ public sealed partial class Squad
         }
         if (squadVehicle && !HasSeatIn(squadVehicle))
             DropSquadVehicleClaim();
+        if (!squadVehicle && kept)
+            OwnVehicle(kept);       // they had another one meanwhile
     }
 
     private bool HasSeatIn(Vehicle vehicle)
