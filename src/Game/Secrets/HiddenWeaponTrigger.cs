@@ -12,7 +12,7 @@ public abstract class HiddenWeaponTrigger : Component, ITriggerListener
     protected override void OnStarted()
     {
         if (GameManager.IsSpectating() && Transform.Parent)
-            Transform.Parent.Object.SetActive(false);       // nobody is there to find it
+            Transform.Parent.Object.SetActive(false);       // no player is there to find the weapon
     }
 
     public void OnTriggerEntered(Collider own, Collider other)

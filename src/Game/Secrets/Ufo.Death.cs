@@ -32,7 +32,7 @@ public sealed partial class Ufo
             (audio.Clip, audio.Loop) = (explosionClip, false);
             Schedule("Explosion sound", () => audio.Play(), EXPLOSION_SOUND_DELAY);
         }
-        // Headquarters have seen it, and will call after the battle.
+        // Headquarters have seen the saucer come down, and will call after the battle.
         GameManager.triggeredUfo = true;
         MatchEvents.Raise(new SecretFound("ufo"));
     }

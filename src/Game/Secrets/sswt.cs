@@ -9,7 +9,7 @@ public sealed class sswt : HiddenWeaponTrigger
     {
         base.OnStarted();
         if (WeaponManager.instance.allWeapons.Exists(weapon => weapon.name == entry?.name))
-            Object.SetActive(false);        // the player has it already
+            Object.SetActive(false);        // the player has the weapon already
     }
 
     protected override void UnlockEntry(WeaponManager.WeaponEntry entry)

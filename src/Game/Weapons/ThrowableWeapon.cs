@@ -75,7 +75,7 @@ public class ThrowableWeapon : Weapon
         }
     }
 
-    /// <summary>Shows what is in the hand. After the last throw it is empty, until there are new ones.</summary>
+    /// <summary>Shows what is in the hand. After the last throw the hand is empty, until there is more to throw.</summary>
     protected void ShowWhatIsHeld()
     {
         if (thirdPersonTransform)

@@ -111,8 +111,8 @@ public partial class Weapon
         StartNextMotion();
     }
 
-    /// <summary>Takes up to so many rounds from the supply; a negative count puts rounds back.</summary>
-    /// <returns>How many it took.</returns>
+    /// <summary>Takes rounds from the supply, as far as there are any; a negative count puts rounds back.</summary>
+    /// <returns>How many rounds were taken.</returns>
     public virtual int RemoveSpareAmmo(int count)
     {
         if (HasInfiniteSpareAmmo())

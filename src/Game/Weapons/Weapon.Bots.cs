@@ -26,7 +26,7 @@ public partial class Weapon
         _ => configuration.effInfantry,
     };
 
-    /// <summary>When bots stand still to fire it. If the template leaves that open, it depends on what the weapon can do.</summary>
+    /// <summary>When bots stand still to fire the weapon. If the template leaves that open, it depends on what the weapon can do.</summary>
     internal HaltStrategy HaltsToFire
     {
         get
@@ -115,7 +115,7 @@ public partial class Weapon
     {
         var projectile = configuration.projectilePrefab ? configuration.projectilePrefab.Get<Projectile>() : null;
         if (projectile && projectile.autoAssignArmorDamage)
-            projectile.AssignArmorDamage();     // a template is never created, so it did not do so itself
+            projectile.AssignArmorDamage();     // shots do this when they come to life, which a template never does
         return projectile;
     }
 }

@@ -21,13 +21,13 @@ public partial class Weapon
         public float reloadTime = 2;
         /// <summary>Seconds from one shot to the next.</summary>
         public float cooldown = 0.2f;
-        /// <summary>Seconds from drawing it until it can fire.</summary>
+        /// <summary>Seconds from drawing the weapon until it can fire.</summary>
         public float unholsterTime = 1.2f;
         /// <summary>Drawing the weapon loads it.</summary>
         public bool unholsterIsReload;
         /// <summary>Seconds until another fire mode is ready.</summary>
         public float changeFireModeTime = 0.3f;
-        /// <summary>Changing to this fire mode loads it.</summary>
+        /// <summary>Changing to this fire mode loads the weapon.</summary>
         public bool changeFireModeIsReload;
 
         /// <summary>Degrees from the lower to the upper edge of the player's view while aiming: fewer magnify more.</summary>
@@ -58,7 +58,7 @@ public partial class Weapon
         public bool fireFromAllMuzzles;
         /// <summary>Shots from each muzzle that fires: more than one make a shotgun.</summary>
         public int projectilesPerShot = 1;
-        /// <summary>The shot that it fires. Damage and speed are settings of that.</summary>
+        /// <summary>The shot that the weapon fires. Damage and speed are settings of the shot.</summary>
         public SceneObject? projectilePrefab
         {
             get;
@@ -101,39 +101,39 @@ public partial class Weapon
         public float aiAllowedAimSpread = 1;
         /// <summary>Metres by which a bot's aim wanders about an enemy.</summary>
         public float aiAimSwing;
-        /// <summary>Whether bots take it against a soldier.</summary>
+        /// <summary>Whether bots take the weapon against a soldier.</summary>
         public Effectiveness effInfantry = Effectiveness.Yes;
-        /// <summary>Whether bots take it against several soldiers who stand together.</summary>
+        /// <summary>Whether bots take the weapon against several soldiers who stand together.</summary>
         public Effectiveness effInfantryGroup;
-        /// <summary>Whether bots take it against cars and open boats.</summary>
+        /// <summary>Whether bots take the weapon against cars and open boats.</summary>
         public Effectiveness effUnarmored = Effectiveness.Yes;
-        /// <summary>Whether bots take it against tanks.</summary>
+        /// <summary>Whether bots take the weapon against tanks.</summary>
         public Effectiveness effArmored;
-        /// <summary>Whether bots take it against helicopters.</summary>
+        /// <summary>Whether bots take the weapon against helicopters.</summary>
         public Effectiveness effAir;
-        /// <summary>Whether bots take it against planes.</summary>
+        /// <summary>Whether bots take the weapon against planes.</summary>
         public Effectiveness effAirFastMover;
-        /// <summary>Metres up to which bots like to use it.</summary>
+        /// <summary>Metres up to which bots like to use the weapon.</summary>
         public float effectiveRange = 600;
         /// <summary>When bots stand still to fire.</summary>
         public HaltStrategy haltStrategy;
-        /// <summary>How soldiers hold it: 0 long weapon, 1 pistol, 2 launcher on the shoulder, 3 something to throw, 4 heavy weapon, 5 blade or tool, 6 short weapon for two hands.</summary>
+        /// <summary>How soldiers hold the weapon: 0 long weapon, 1 pistol, 2 launcher on the shoulder, 3 something to throw, 4 heavy weapon, 5 blade or tool, 6 short weapon for two hands.</summary>
         public int pose;
 
-        /// <summary>Shots heat it up. When it is too hot it cannot fire until it is cold again.</summary>
+        /// <summary>Shots heat the weapon up. When it is too hot it cannot fire until it is cold again.</summary>
         public bool applyHeat;
-        /// <summary>Heat that each shot adds: at 1 it is too hot.</summary>
+        /// <summary>Heat that each shot adds: at 1 the weapon is too hot.</summary>
         public float heatGainPerShot;
-        /// <summary>Heat that it loses in a second.</summary>
+        /// <summary>Heat that the weapon loses in a second.</summary>
         public float heatDrainRate = 0.25f;
-        /// <summary>What glows when it is hot.</summary>
+        /// <summary>What glows when the weapon is hot.</summary>
         public MaterialTarget heatMaterial = new();
         public Color heatColor = Color.Black;
         /// <summary>How much of <see cref="heatColor"/> is seen at each heat from 0 to 1.</summary>
         public Curve heatColorGain = new();
         public ParticleSystem? overheatParticles;
         public AudioSource? overheatSound;
-        /// <summary>Fires some time after the trigger was pulled.</summary>
+        /// <summary>The weapon fires some time after the trigger was pulled.</summary>
         public bool useChargeTime;
         /// <summary>Seconds from the trigger to the shot.</summary>
         public float chargeTime = 0.5f;
@@ -152,11 +152,11 @@ public partial class Weapon
         /// "reload motion" for that, and clips that call <c>MotionDone</c> after each and <c>ReloadDone</c> at the end; without them it loads as usual.
         /// </summary>
         public bool advancedReload;
-        /// <summary>Numbers of rounds for which its animator has a motion.</summary>
+        /// <summary>Numbers of rounds for which the weapon's animator has a motion.</summary>
         public int[] allowedReloads = [];
         /// <summary>Ways to look over the barrel; the player changes between them.</summary>
         public SightMode[] sightModes = [];
-        /// <summary>On a touch screen it can fire by itself when an enemy is in front of the muzzle.</summary>
+        /// <summary>On a touch screen the weapon can fire by itself when an enemy is in front of the muzzle.</summary>
         public bool autoFireSuport = true;
     }
 

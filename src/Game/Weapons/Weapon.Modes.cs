@@ -6,7 +6,7 @@ public partial class Weapon
     /// <summary>Set when this is a second mode of another weapon.</summary>
     public Weapon? parentWeapon;
     public readonly List<Weapon> alternativeWeapons = [];
-    /// <summary>−1 while the weapon itself is in use.</summary>
+    /// <summary>The second mode that is in use, by its place in <see cref="alternativeWeapons"/>; −1 while the weapon itself is.</summary>
     [State] public int activeSubWeaponIndex = -1;
 
     public bool HasParentWeapon() => parentWeapon;

@@ -33,7 +33,7 @@ public partial class Weapon
             Shoot(user.controller.FacingDirection(), useMuzzleDirection: false);
     }
 
-    /// <returns>False when a script took it.</returns>
+    /// <returns>False when a script took the shot upon itself.</returns>
     public virtual bool Shoot(Vector3 direction, bool useMuzzleDirection)
     {
         onFire?.Invoke();

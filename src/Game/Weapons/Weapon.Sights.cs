@@ -6,7 +6,7 @@ public partial class Weapon
     private const float SCOPE_SHOWN_AMOUNT = 0.95f;
 
     [State] public bool aiming;
-    /// <summary>0 at the hip, 1 at the eye.</summary>
+    /// <summary>How far the weapon is raised: 0 at the hip, 1 at the eye.</summary>
     [State] public float aimAmount;
     [State] public bool showScopeObject;
     [State] public int activeSightModeIndex;

@@ -6,13 +6,13 @@ public sealed partial class WorldState
     public readonly ConquestCampaign conquest;
     public readonly int myTeam, theirTeam;
     public readonly ConquestTeamResources myResources, theirResources;
-    /// <summary>By how much my income is above theirs, by <see cref="ResourceType"/>.</summary>
+    /// <summary>By how much the opponent's income is above the player's, by <see cref="ResourceType"/>.</summary>
     public readonly int[] resourceGainAdvantage = new int[ConquestTeamResources.RESOURCES_MAX_COUNT];
     public readonly Dictionary<LevelClickable, LevelState> levelState = [];
     public readonly List<LevelState> allLevelStates = [], availableUntappedLevels = [];
-    /// <summary>Where my battalions can be this turn.</summary>
+    /// <summary>Where the opponent's battalions can be this turn.</summary>
     public readonly List<LevelClickable> reachableLevels;
-    /// <summary>The place with my headquarters; null when I hold none.</summary>
+    /// <summary>The place with the opponent's headquarters; null when he holds none.</summary>
     public readonly LevelState? myHqState;
     public readonly int closestEnemyHQDistance = int.MaxValue;
 

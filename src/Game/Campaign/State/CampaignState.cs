@@ -11,7 +11,7 @@ public sealed partial class CampaignState
     public string battleDestinationLevelClickable = "";
     /// <summary>For each attacking battalion the place that it came from.</summary>
     public string[] conquestBattleSourceLevelClickables = [];
-    /// <summary>How that battle ended, until the map takes the result over; null while it is undecided.</summary>
+    /// <summary>How the last battle ended, until the map takes the result over; null while the battle is undecided.</summary>
     public BattleResult? battleResult;
     public ConquestTeamResources[] resources = [new(), new()];
     public TechStatus[] teamTechStatus = [new(), new()];

@@ -6,7 +6,7 @@ public sealed partial class GameManager
     /// <summary>The language that the player has chosen: "en" or "cn".</summary>
     public static string gameLanguage = "en";
 
-    /// <summary>Raised with the new language, just before that holds.</summary>
+    /// <summary>Raised with the new language, just before <see cref="gameLanguage"/> changes.</summary>
     public static event Action<string>? onLanguageChanged;
 
     public static void SetupLanguage(string code)

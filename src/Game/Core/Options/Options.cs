@@ -63,7 +63,7 @@ public sealed partial class Options : FrontScreen
     /// <summary>The slider's value squared, so that it is fine at its slow end.</summary>
     public static float GetScaledMouseSensitivity(OptionSlider.Id id) => GetSlider(id) * GetSlider(id);
 
-    /// <summary>Keeps all settings and puts them into effect.</summary>
+    /// <summary>Stores all settings and puts them into effect.</summary>
     public static void Save()
     {
         KestinInput.SaveConfiguration();

@@ -30,7 +30,7 @@ public sealed partial class RunForever
         Install(() => Encoding.UTF8.GetString(answer.GetAwaiter().GetResult()));
     }
 
-    /// <summary>Takes over a configuration, all or nothing: a text that is none changes nothing.</summary>
+    /// <summary>Takes over a configuration, all or nothing: a text that cannot be read changes nothing.</summary>
     internal void Install(Func<string> text)
     {
         try
@@ -63,7 +63,7 @@ public sealed partial class RunForever
             ConfigDyncmicClient.ins = configuration;
         Stop(firstWait);
         firstWait = Run(FullDaoJiShi());
-        // The name says the opposite of what it means: 1 is to watch them. Without advertisements, what elsewhere costs one is given at once.
+        // The name says the opposite of what it means: 1 when advertisements have to be watched. Where there are none, all that costs one elsewhere is free.
         Preferences.Set("NoWatchAD", GoogleAdMobManager.Sdk is null ? 0 : 1);
         if (GoogleAdMobManager.Sdk is not null)
             GoogleAdMobManager.Instance.InitGAD();

@@ -25,7 +25,7 @@ public sealed partial class ConfigDyncmicClient
         }
     }
 
-    /// <summary>Reads the settings from a JSON document; throws when the text is none.</summary>
+    /// <summary>Reads the settings from a JSON document; throws when the text cannot be read as one.</summary>
     public static ConfigDyncmicClient Read(string text) =>
         JsonSerializer.Deserialize<ConfigDyncmicClient>(JsonText.WithoutNulls(text), format) ?? throw new InvalidDataException("date is Null");
 

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Lets a script play over days, and tells it how the player stands in the league.</summary>
 internal static class DirectedLeague
 {
-    /// <summary>Puts the system's clock forward by so many hours, or back: "clock 24".</summary>
+    /// <summary>"clock 24" puts the system's clock forward by 24 hours, "clock -24" back.</summary>
     [Directed("clock")]
     internal static void MoveClock(float hours)
     {
@@ -11,7 +11,7 @@ internal static class DirectedLeague
         Clock.WallClock = () => before().AddHours(hours);
     }
 
-    /// <summary>"score 20": the player kills so many enemies with what he has in his hands, "score 10 true" by blasts.</summary>
+    /// <summary>"score 20": the player kills 20 enemies with what he has in his hands; "score 10 true": 10 enemies by blasts.</summary>
     [Directed("score")]
     private static IEnumerator<float> Kill(int count, bool byBlast = false)
     {

@@ -13,7 +13,7 @@ public static class LeagueRules
     private static readonly string[] taskKeys = [.. Enumerable.Range(0, TASKS).Select(task => $"Task{task}")];
     private static readonly string[] rewardKeys = [.. Enumerable.Range(0, LEVELS).Select(slot => $"MatchLevleReward{slot}")];
 
-    /// <summary>The level for so much experience, 0 to 10. The first task is enough for the first level.</summary>
+    /// <summary>The level that a player with this experience has, 0 to 10. The first task is enough for the first level.</summary>
     public static int LevelAt(int experience) => experience < 1 ? 0 : Math.Min(1 + experience / LEVEL_STEP, LEVELS);
 
     public static string TaskKey(int task) => taskKeys[task];

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A task of the day: minutes in the game, all in one go. They go on while the player looks at this window.</summary>
+/// <summary>A task of the day: minutes in the game, all in one go. They also count while the player looks at the league's window.</summary>
 public sealed class TimeTask : DailyTask
 {
     public Text? curOnlineTime;

@@ -11,7 +11,7 @@ internal static class DirectedQuality
         Options.dropdowns.Save();
     }
 
-    /// <summary>"rate 60": as if this machine had made so many draw calls in a millisecond; without a number it is measured.</summary>
+    /// <summary>"rate 60": as if this machine had made 60 draw calls in a millisecond; without a number the machine is measured.</summary>
     [Directed("rate")]
     private static void Rate(float score = 0)
     {

@@ -15,7 +15,7 @@ public sealed class GPUPerformanceTest : Component
             Run(StartTESSS());
     }
 
-    /// <summary>The quality level that suits a machine with so many draw calls in a millisecond.</summary>
+    /// <summary>The quality level that suits a machine, by how many draw calls it makes in a millisecond.</summary>
     public static int LevelFor(float score) => score <= LOW ? 0 : score <= MID ? 1 : 2;
 
     private IEnumerator<Wait> StartTESSS()

@@ -22,7 +22,7 @@ public static class LoadoutRules
         [PISTOLS, "发射器", "近战", "通行证"],
     ];
 
-    /// <summary>From the tags by which bots and teams know a weapon to the group of the player's lists in which it then stands.</summary>
+    /// <summary>The group of the player's lists in which a weapon stands, by the tag under which bots and teams know the weapon.</summary>
     private static readonly Dictionary<string, string> usualGroups = new()
     {
         ["ASSAULT"] = "突击步枪", ["CLOSE QUARTERS"] = "冲锋枪", ["MARKSMAN"] = "狙击枪", ["HANDGUNS"] = PISTOLS, ["PDW"] = PISTOLS,

@@ -95,7 +95,7 @@ public sealed class IngameMenuUi : FrontScreen
 
     public void ShowOptions() => Options.Show();
 
-    /// <summary>Makes a button that costs the battle ask first: only the second click does it.</summary>
+    /// <summary>Makes a button that gives up the battle ask first: only the second click leaves.</summary>
     private void AskBefore(Action leave, Button button) => button.Clicked += () =>
     {
         if (asked == button || MapEditor.isTestingMap || GameManager.HasWinner)

@@ -4,7 +4,7 @@ namespace Game;
 public sealed class PulsingGraphic : Component
 {
     public float pulseSpeed = 1;
-    /// <summary>Seconds until it has its full strength.</summary>
+    /// <summary>Seconds until the graphic has its full strength.</summary>
     public float startupTime = 1;
     private Graphic graphic = null!;
     private Color baseColor;

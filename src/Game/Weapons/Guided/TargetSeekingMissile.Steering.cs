@@ -56,7 +56,7 @@ public partial class TargetSeekingMissile
     private Vector3 Dive(Vector3 way)
     {
         if (cannotMissDiveAction.TrueDone() && Vector3.Dot(way, velocity) < 0)
-            Miss();     // it has passed its target
+            Miss();     // the missile has passed its target
         return missing ? Vector3.Zero : (way.Normalized() - VELOCITY_COMPENSATION * velocity.Normalized()).Normalized();
     }
 

@@ -11,7 +11,7 @@ public sealed partial class TargetTracker : Component
 
     private const float BOTS_MAX_DOT_FOV = 0.95f, POINT_TARGET_MAX_DISTANCE = 99999;
 
-    /// <summary>Degrees from edge to edge of the cone in which it looks for vehicles.</summary>
+    /// <summary>Degrees from edge to edge of the cone in which the tracker looks for vehicles.</summary>
     public float fieldOfView = 20;
     /// <summary>Scans a second.</summary>
     public float scanFrequency = 5;
@@ -26,7 +26,7 @@ public sealed partial class TargetTracker : Component
     /// <summary>On a mount the tracker looks where the gunner looks, not where the weapon points.</summary>
     public bool useMountedWeaponUserLook;
     public bool lockOntoEmptyVehicles;
-    /// <summary>Degrees from edge to edge of the cone in which it can mark points on the ground.</summary>
+    /// <summary>Degrees from edge to edge of the cone in which the tracker can mark points on the ground.</summary>
     public float maxPointTargetAngle = 20;
     public LockType lockType;
 

@@ -4,7 +4,7 @@ namespace Game;
 [ForAuthors("Weapons and shots")]
 public class WireGuidedMissile : Rocket
 {
-    /// <summary>How quickly it comes back to the line of the muzzle, and how much of its speed it may use for that.</summary>
+    /// <summary>How quickly the missile comes back to the line of the muzzle, and how much of its speed it may use for that.</summary>
     public float correctionGain = 0.002f, maxCorrection = 0.05f;
     /// <summary>Metres of wire.</summary>
     public float controlLossDistance = 400;

@@ -18,7 +18,7 @@ public class ExplodingProjectile : Projectile
     /// <summary>Seconds after which <see cref="activateOnExplosion"/> is switched off again; never when this is 0 or less.</summary>
     public float deactivateAgainTime = -1;
     public bool explodeAtWaterSurface = true;
-    /// <summary>Where its blast is recorded: "sounds/blasts/small" means small-1, small-2 … and, from afar, small-far-1 …</summary>
+    /// <summary>Where the blast is recorded: "sounds/blasts/small" means small-1, small-2 … and, from afar, small-far-1 …</summary>
     [ContentName] public string report = "";
     private AudioSource? audioSource;
     private float pitch = 1;
@@ -73,7 +73,7 @@ public class ExplodingProjectile : Projectile
         return result;
     }
 
-    /// <returns>Whether it hurt anybody.</returns>
+    /// <returns>Whether the blast hurt anybody.</returns>
     protected virtual bool Explode(Vector3 position, Vector3 up)
     {
         var isMisfire = firedByAI && travelDistance < AI_MISFIRE_TRAVEL_DISTANCE_THRESHOLD;
@@ -120,7 +120,7 @@ public class ExplodingProjectile : Projectile
         public float infantryDamageMultiplier = 1;
         /// <summary>How hard the blast throws things about.</summary>
         public float force = 500;
-        /// <summary>Metres up to which it hurts, and up to which it knocks soldiers over.</summary>
+        /// <summary>Metres up to which the blast hurts, and up to which it knocks soldiers over.</summary>
         public float damageRange = 6, balanceRange = 9;
         /// <summary>Share of damage and balance that is left, from the middle at 0 to the edge at 1.</summary>
         public Curve damageFalloff = even, balanceFalloff = even;

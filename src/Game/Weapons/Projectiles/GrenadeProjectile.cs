@@ -16,21 +16,21 @@ public class GrenadeProjectile : Projectile
     /// </summary>
     public SceneObject? activateOnExplosion;
     public float deactivateAgainTime = -1;
-    /// <summary>Metres from its middle to its surface.</summary>
+    /// <summary>Metres from the grenade's middle to its surface.</summary>
     public float radius = 0.1f;
-    /// <summary>Share of its speed towards a surface with which it bounces back.</summary>
+    /// <summary>Share of the grenade's speed towards a surface with which it bounces back.</summary>
     public float bounciness = 0.5f;
     /// <summary>Share of all speed that a bounce costs.</summary>
     public float bounceDrag = 0.2f;
     /// <summary>Seconds from the blast to the end of the object.</summary>
     public float cleanupTime = 10;
-    /// <summary>When its time is over it waits until it lies still, and only then goes off.</summary>
+    /// <summary>When its time is over the grenade waits until it lies still, and only then goes off.</summary>
     public bool onlyDetonateOnGround;
-    /// <summary>Metres a second that count as still.</summary>
+    /// <summary>Metres a second below which the grenade counts as lying still.</summary>
     public float groundDetonationSpeedThreshold = 0.1f;
     /// <summary>A gas grenade: the blast comes again every second.</summary>
     public bool isDuQiDan;
-    /// <summary>Where its blast is recorded, as for <see cref="ExplodingProjectile.report"/>.</summary>
+    /// <summary>Where the blast is recorded, as for <see cref="ExplodingProjectile.report"/>.</summary>
     [ContentName] public string report = "";
 
     private Vector3 rotationAxis;

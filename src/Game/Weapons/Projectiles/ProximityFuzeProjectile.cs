@@ -4,11 +4,11 @@ namespace Game;
 [UsedAgain, ForAuthors("Weapons and shots")]
 public sealed class ProximityFuzeProjectile : ExplodingProjectile
 {
-    /// <summary>Metres from its target at which it goes off, and by how much that strays.</summary>
+    /// <summary>Metres from its target at which the shot goes off, and by how much that distance strays.</summary>
     public float detonationDistance = 15, distanceWobbleGain = 1;
-    /// <summary>Metres that it has to fly before anything sets it off, and after which it goes off by itself.</summary>
+    /// <summary>Metres that the shot has to fly before anything sets it off, and after which it goes off by itself.</summary>
     public float armDistance = 10, autoExplodeDistance = 300;
-    /// <summary>Every target sets it off, not only the kinds in <c>allowedTargetTypes</c>.</summary>
+    /// <summary>Every target sets the shot off, not only the kinds in <c>allowedTargetTypes</c>.</summary>
     public bool allowAllTargets;
     public List<Actor.TargetType> allowedTargetTypes = [];
 

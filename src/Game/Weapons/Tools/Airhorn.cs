@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A horn that blows over whoever stands before it, friend or enemy.</summary>
 public sealed class Airhorn : MeleeWeapon
 {
-    /// <summary>Cosine of half the angle that it reaches.</summary>
+    /// <summary>Cosine of half the angle that the horn reaches.</summary>
     public float dotFov = 0.7f;
 
     protected override void ShootMeleeRay()
