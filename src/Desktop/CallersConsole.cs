@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Desktop;
 
-/// <summary>Where the program was called by its name. On Windows the published game belongs to no console, and what it says would be lost.</summary>
+/// <summary>Lets a published game on Windows write into the console that it was called from; by itself it belongs to none.</summary>
 internal static partial class CallersConsole
 {
     private const int caller = -1;
@@ -13,7 +13,7 @@ internal static partial class CallersConsole
         if (!OperatingSystem.IsWindows())
             return;
         AttachConsole(caller);
-        Console.OutputEncoding = Encoding.UTF8;     // mods and folders have names in all letters
+        Console.OutputEncoding = Encoding.UTF8;     // names of mods and folders may hold letters of all languages
     }
 
     [LibraryImport("kernel32")]

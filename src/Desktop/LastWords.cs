@@ -11,7 +11,7 @@ internal static unsafe class LastWords
         if (log is not null)
             text += $"\nMore stands in {log}";
         Console.Error.WriteLine(text);
-        // Who started the game from his desktop reads no console. Without a display this does nothing.
+        // Whoever started the game from his desktop reads no console. Without a display this does nothing.
         if (OperatingSystem.IsWindows() || Console.IsErrorRedirected)
             SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Tolvanor", text, null);
     }

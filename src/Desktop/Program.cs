@@ -22,7 +22,7 @@ if (args is ["--help" or "-h" or "/?", ..])
 UserFiles.Open(args is ["--home", var home, ..] ? home : UserFiles.UsualFolder("Tolvanor"));
 LogFile.Open(UserFiles.PathOf("logs"));
 var ended = new ManualResetEventSlim();
-// Not at once, but after the frame that is under way.
+// A signal ends the game only after the frame that is under way.
 using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndByItself);
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndByItself);
 using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndByItself);
@@ -32,7 +32,7 @@ int Play()
 {
     try
     {
-        // No evening is like the one before.
+        // Each start of the game throws other dice.
         Dice.Seed(Environment.TickCount);
         Content.AddGameFolders();
         if (Array.IndexOf(args, "--pack") is var pack and >= 0)

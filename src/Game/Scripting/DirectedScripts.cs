@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Lets a demo bring scripts of its own.</summary>
 internal static class DirectedScripts
 {
-    /// <summary>Runs a file of Lua, as a pack would. What it defines stays there for the next one.</summary>
+    /// <summary>Runs a file of Lua, as a pack would. What it defines stays there for the next file.</summary>
     [Directed("script")]
     private static void Run(string name)
     {
@@ -11,7 +11,7 @@ internal static class DirectedScripts
             throw new ArgumentException($"the script {name} fails, see the log");
     }
 
-    /// <summary>Writes the pages that authors look things up in.</summary>
+    /// <summary>Writes the reference for authors of scripts and packs into a file.</summary>
     [Directed("reference")]
     private static void WriteReference(string file) => ScriptReference.Save(file);
 }

@@ -2,13 +2,16 @@ using MoonSharp.Interpreter;
 
 namespace Game;
 
-/// <summary>Counts the routines of each pack that have not ended. One that starts itself anew in its own loop would double them with each round.</summary>
+/// <summary>
+/// Counts the routines of each pack that have not ended. A routine that starts itself anew in its own loop would double their number each
+/// time.
+/// </summary>
 public sealed class LivingRoutines
 {
     private const int MOST = 10_000;
     private readonly Dictionary<Table, int> byWorld = [];
 
-    /// <summary>Where its pack has too many, the script is stopped as one that does not end.</summary>
+    /// <summary>Counts a new routine. When its pack has too many, the script is stopped, like one that does not end.</summary>
     public void Add(Table world)
     {
         var count = byWorld.GetValueOrDefault(world);

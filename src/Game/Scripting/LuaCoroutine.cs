@@ -3,7 +3,10 @@ using MoonSharp.Interpreter;
 
 namespace Game;
 
-/// <summary>Lets a function of a script run as a routine of the engine: on to its next "coroutine.yield" in each frame, or after the seconds that it hands out.</summary>
+/// <summary>
+/// Lets a function of a script run as a routine of the engine. Each "coroutine.yield" ends its part of the frame; it goes on in the next
+/// frame, or after the seconds that it yields.
+/// </summary>
 public sealed class LuaCoroutine(ScriptEngine engine, Coroutine coroutine, DynValue function, DynValue[] arguments, Action ended) : IEnumerator<Wait>
 {
     public Wait Current { get; private set; }
@@ -19,7 +22,7 @@ public sealed class LuaCoroutine(ScriptEngine engine, Coroutine coroutine, DynVa
         return true;
     }
 
-    /// <summary>Seconds to wait, or else the next frame.</summary>
+    /// <summary>How long to wait after a yield: the seconds of a WaitForSeconds, else until the next frame.</summary>
     private static Wait Interpret(DynValue value) => Proxy.GetValue(value) is WWaitForSeconds wait ? Wait.Seconds(wait.seconds) : Wait.Frame;
 
     public void Reset() => throw new InvalidOperationException("A coroutine cannot begin again");

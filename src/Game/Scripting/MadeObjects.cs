@@ -3,7 +3,7 @@ using MoonSharp.Interpreter;
 namespace Game;
 
 /// <summary>
-/// Counts the living objects that the scripts of each pack have made. One that copies its own object in each frame would double them
+/// Counts the living objects that the scripts of each pack have made. An object that copies itself in each frame would double their number
 /// until nothing moves any more.
 /// </summary>
 public sealed class MadeObjects
@@ -17,8 +17,11 @@ public sealed class MadeObjects
         public int Count;
     }
 
-    /// <summary>Makes a tree of objects for a script, unless its pack has too many. That counts as if the script did not end.</summary>
-    /// <param name="original">What the new one will be like, if it is a copy.</param>
+    /// <summary>
+    /// Makes an object, with all that hangs under it, for a script. When its pack has too many, the script is stopped, like one that does
+    /// not end.
+    /// </summary>
+    /// <param name="original">The object that is copied, or null.</param>
     public SceneObject Make(Table world, SceneObject? original, Func<SceneObject> make)
     {
         if (!byWorld.TryGetValue(world, out var account))
@@ -34,7 +37,7 @@ public sealed class MadeObjects
         return made;
     }
 
-    /// <summary>Lets go of those that have ended.</summary>
+    /// <summary>Counts anew, without the objects that have ended.</summary>
     public void CleanUp()
     {
         foreach (var account in byWorld.Values)

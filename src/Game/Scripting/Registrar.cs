@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Decides what scripts see of the game: the types declared in this folder, and some enumerations.</summary>
 public static class Registrar
 {
-    /// <summary>The types of both kinds, made once: all interpreters share them.</summary>
+    /// <summary>All types that scripts see, made once: all interpreters share them.</summary>
     private static readonly Lazy<Proxy[]> types = new(static () =>
     {
         Proxy[] all = [.. GetProxyTypes(), .. GetAllowedTypes()];
@@ -22,7 +22,7 @@ public static class Registrar
         foreach (var type in types.Value)
             if (!type.IsHidden)
                 script.Globals[type.Name] = UserData.CreateStatic(type);
-        // Texts of screens know tags by themselves.
+        // RichTextUi stands for texts with tags; here all texts of screens can have them.
         script.Globals.Set("RichTextUi", script.Globals.Get("Text"));
     }
 

@@ -12,7 +12,7 @@ public sealed partial class ScriptEngine
     /// <summary>Runs a function of a script. An error goes to the console, and the result is nil.</summary>
     public DynValue Call(DynValue function, params DynValue[] arguments) => Running.Call(function, arguments);
 
-    /// <summary>As <see cref="Call"/>, for those who need to know whether it went well.</summary>
+    /// <summary>Like <see cref="Call"/>, for callers who need to know whether it went well.</summary>
     public bool TryCall(DynValue function, DynValue[] arguments, out DynValue result) => Running.TryCall(function, arguments, out result);
 
     public bool TryResume(Coroutine coroutine, DynValue function, DynValue[] arguments, out DynValue result)
@@ -27,7 +27,7 @@ public sealed partial class ScriptEngine
 
     public DynValue[] CreateValues(params object?[] values) => Array.ConvertAll(values, CreateValue);
 
-    /// <summary>Makes the soldiers of a whole match, for instance.</summary>
+    /// <summary>Calls a method that may take longer than others, for instance because it makes the soldiers of a whole match.</summary>
     public DynValue CallWithTime(ScriptedBehaviour script, string method)
     {
         Running.HasTime = true;
@@ -39,10 +39,10 @@ public sealed partial class ScriptEngine
     /// <summary>A list of these values.</summary>
     public DynValue CreateTable(params DynValue[] values) => DynValue.NewTable(Script, values);
 
-    /// <summary>Gives all packs a name.</summary>
+    /// <summary>Defines a global name that the scripts of all packs see.</summary>
     public void Set(string key, object? value) => Script.Globals.Set(key, CreateValue(value));
 
-    /// <summary>A function that the engine carries on frame by frame.</summary>
+    /// <summary>Makes a routine of a function, which the engine carries on frame by frame.</summary>
     public LuaCoroutine CreateCoroutine(DynValue function, params DynValue[] arguments)
     {
         var (world, coroutine) = (WorldOfCaller, Running.NewCoroutine(function.Function).Coroutine);
@@ -50,7 +50,7 @@ public sealed partial class ScriptEngine
         return new(this, coroutine, function, arguments, () => routines.Remove(world));
     }
 
-    /// <summary>For what a script has just asked for in vain: it goes on without, and its author reads where.</summary>
+    /// <summary>Reports something that a script asked for in vain, with the line of the script; the script itself goes on.</summary>
     public void Complain(string mistake)
     {
         mistake = Running.Place is { } place ? $"{place}: {mistake}" : mistake;
@@ -71,7 +71,10 @@ public sealed partial class ScriptEngine
             ScriptConsole.instance.LogException(failure, "An exception occured in a wrapper function" + count);
     }
 
-    /// <summary>A fault in a frame's call comes sixty times in a second: the console hears of the first, the tenth, the hundredth. Null for the others.</summary>
+    /// <summary>
+    /// Counts an error and returns what to add to its text, or null when it need not be told: a fault that comes in each frame is told the
+    /// first, the tenth, the hundredth time.
+    /// </summary>
     private string? CountOf(string error)
     {
         if (errors.Count > 1000)
@@ -80,7 +83,9 @@ public sealed partial class ScriptEngine
         return count == 1 ? "" : MathF.Log10(count) % 1 == 0 ? $" ({count} times)" : null;
     }
 
-    /// <summary>As it stands in the script: of a mistyped name the interpreter says only that it is nil.</summary>
+    /// <summary>
+    /// The line of the script that failed. The interpreter's own message does not name what was mistyped, only that it is nil.
+    /// </summary>
     private string LineOf(Exception failure) =>
         failure is InterpreterException { CallStack: [{ Location: { IsClrLocation: false } place }, ..] } ? $" in \"{Script.GetSourceCode(place.SourceIdx).Lines[place.FromLine].Trim()}\"" : "";
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The way for an author's editor into his running scripts.</summary>
+/// <summary>Lets an author's editor look into his running scripts.</summary>
 public sealed partial class ScriptEngine
 {
     private const int PORT = 41912;

@@ -3,14 +3,15 @@ using MoonSharp.Interpreter;
 namespace Game;
 
 /// <summary>
-/// Loads the scripts of all packs and runs them: each pack in a world of its own, on one interpreter. That one is made when the first
-/// script asks for it, for it costs a tenth of a second, and anew when the set of packs changes, so that nothing of a pack stays.
+/// Loads the scripts of all packs and runs them on one interpreter, where each pack has its own global names. The interpreter is made when
+/// the first script needs it, for that takes a tenth of a second. It is made anew when the set of packs changes, so that nothing of a pack
+/// stays.
 /// </summary>
 public sealed partial class ScriptEngine : Component
 {
     /// <summary>Folder of the libraries that the game itself brings.</summary>
     private const string RESOURCE_PATH = "lua";
-    /// <summary>Texts that came with no pack share this world.</summary>
+    /// <summary>Key of the world that scripts from no pack share.</summary>
     private const int noBundle = -1;
 
     /// <summary>Raised after scripts were read again; what they define may be new.</summary>
@@ -25,10 +26,10 @@ public sealed partial class ScriptEngine : Component
     private readonly LivingRoutines routines = new();
     private Interpreter? interpreter;
 
-    /// <summary>Whose behaviour each object of a script describes.</summary>
+    /// <summary>The behaviour in the scene that each object of a script belongs to.</summary>
     internal readonly Dictionary<Table, ScriptedBehaviour> Instances = [];
 
-    /// <summary>A script that lies in a file of its author's, and where it belongs.</summary>
+    /// <summary>A script that is read from its author's own file, and the pack that it belongs to.</summary>
     private readonly record struct ReloadInfo(string FilePath, string CacheId, int? EnvironmentId);
 
     public readonly record struct IncludeTextAssetResult(Table Environment, bool Success);
@@ -64,7 +65,7 @@ public sealed partial class ScriptEngine : Component
         made.CleanUp();
     }
 
-    /// <summary>Ends everything that scripts keep. The next one meets a fresh interpreter.</summary>
+    /// <summary>Ends the interpreter and forgets all that scripts have defined. The next script gets a new one.</summary>
     public void End()
     {
         if (interpreter is null)
@@ -112,7 +113,9 @@ public sealed partial class ScriptEngine : Component
         return new(environment, IncludeScript(path, asset.Name, () => File.ReadAllText(path), useCache, environment, cacheId));
     }
 
-    /// <summary>Runs a source. One that fails to load anew leaves what it defined before, and counts as loaded.</summary>
+    /// <summary>
+    /// Runs the text of a script. When a script that ran before fails to load anew, its old definitions stay, and it counts as loaded.
+    /// </summary>
     public bool IncludeScript(string filePath, string scriptName, Func<string> source, bool useCache, Table? environment = null, string? cacheId = null)
     {
         var key = cacheId ?? scriptName;
@@ -139,7 +142,7 @@ public sealed partial class ScriptEngine : Component
         return wasLoaded;
     }
 
-    /// <summary>The world of a pack: what its scripts assign stays in there.</summary>
+    /// <summary>The global names of a pack: what its scripts assign stays in there.</summary>
     public Table GetEnvironmentTable(int? id)
     {
         if (environments.TryGetValue(id ?? noBundle, out var known))
@@ -156,15 +159,15 @@ public sealed partial class ScriptEngine : Component
         return world;
     }
 
-    /// <summary>Makes objects for the script that runs at this moment.</summary>
+    /// <summary>Makes an object for the script that runs at this moment, and counts it for its pack.</summary>
     public SceneObject MakeObject(Func<SceneObject> make, SceneObject? original = null) => made.Make(WorldOfCaller, original, make);
 
     private Table WorldOfCaller => Running.RunningWorld ?? Script.Globals;
 
-    /// <summary>From now on the script of this name comes from a file that its author is working on.</summary>
+    /// <summary>From now on the script of this name is read from a file that its author is working on.</summary>
     public void RegisterTextAssetPath(string assetName, string filePath) => assetPaths[assetName] = filePath;
 
-    /// <summary>Reads all scripts anew that lie in files of their author's. Objects keep what they have become.</summary>
+    /// <summary>Reads all scripts anew that come from their authors' own files. Objects keep their values.</summary>
     public void ReloadScripts()
     {
         ScriptConsole.instance.LogInfo("Reloading scripts");
@@ -175,7 +178,7 @@ public sealed partial class ScriptEngine : Component
         onScriptReloaded?.Invoke();
     }
 
-    /// <summary>Where a source lies, for whoever looks at its lines.</summary>
+    /// <summary>The file that a source was read from, for an editor that shows its lines.</summary>
     public string GetScriptPath(int source)
     {
         if (sourcePaths.TryGetValue(source, out var path))

@@ -2,7 +2,10 @@ using System.Text.Json;
 
 namespace Game;
 
-/// <summary>The entry to everything that has to do with scripts: their engine, the keys for the console, sessions in which an author tries out his pack.</summary>
+/// <summary>
+/// Holds what belongs to scripts: their engine, their events, the keys for the console, and the sessions in which an author tries out his
+/// pack.
+/// </summary>
 public sealed class TolvanscriptManager : Component
 {
     public static TolvanscriptManager instance = null!;
@@ -42,8 +45,11 @@ public sealed class TolvanscriptManager : Component
             ScriptConsole.instance.LogInfo("Script reloading is only available in Test mode");
     }
 
-    /// <summary>From now on scripts come from the files that their author is working on, and he may look into them while they run.</summary>
-    /// <param name="testSessionId">Where the pack lies. Scripts in its folder need no list.</param>
+    /// <summary>
+    /// Begins a session in which an author tries out his pack: scripts are read from the files that he works on, and an editor can look
+    /// into them.
+    /// </summary>
+    /// <param name="testSessionId">Folder of the pack, whose scripts need no list. For others, reloadable.json lists them.</param>
     public void OnStartTestSession(string testSessionId)
     {
         isInTestSession = true;

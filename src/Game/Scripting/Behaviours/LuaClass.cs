@@ -6,10 +6,10 @@ namespace Game;
 public sealed class LuaClass
 {
     public readonly ScriptEngine engine;
-    /// <summary>The class, and the object made of it; both nil when that failed.</summary>
+    /// <summary>The class, and the object made of it. Both are nil when no object could be made.</summary>
     public readonly DynValue prototype = DynValue.Nil, self = DynValue.Nil;
 
-    /// <param name="isRead">False when its script could not be read: then that was said, and nothing more needs to be.</param>
+    /// <param name="isRead">False when the script could not be read. That error was reported already, so the constructor adds none.</param>
     public LuaClass(ScriptEngine engine, Table environment, string name, bool isRead = true)
     {
         this.engine = engine;
@@ -50,7 +50,7 @@ public sealed class LuaClass
     /// <summary>A field of the object, or else of its class.</summary>
     public DynValue Get(string key) => IsNil ? DynValue.Nil : Find(self.Table, key) ?? Find(prototype.Table, key) ?? DynValue.Nil;
 
-    /// <summary>"late_update" is also found as LateUpdate, lateUpdate or Late_update.</summary>
+    /// <summary>Finds a method however it is spelled: "late_update" is also found as LateUpdate, lateUpdate or Late_update.</summary>
     public LuaMethod GetMethod(string name)
     {
         if (IsNil)
@@ -62,7 +62,7 @@ public sealed class LuaClass
         return default;
     }
 
-    /// <summary>As a script would find it: in the table, or in that which its metatable names.</summary>
+    /// <summary>Looks a name up as a script would: in the table itself, or else in the tables that its metatable names.</summary>
     private static DynValue? Find(Table? table, string name)
     {
         for (var above = 0; table is not null && above < 20; above++)

@@ -4,7 +4,10 @@ namespace Game;
 
 public sealed partial class ScriptedBehaviour
 {
-    /// <summary>A script runs only when its object comes to life; the names in it can be read before.</summary>
+    /// <summary>
+    /// Says when the script lacks the class that is named here. Its text is searched for the name, for it runs only when the object comes
+    /// to life.
+    /// </summary>
     string? IProofread.FindMistake()
     {
         if (source is null || Words().Matches(source.Text).Any(word => word.Value == ClassName))

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>How scripts find each other.</summary>
 public sealed partial class ScriptedBehaviour
 {
-    /// <summary>That whose object in the script this is.</summary>
+    /// <summary>The behaviour in the scene that a script's object belongs to.</summary>
     public static ScriptedBehaviour? FindInstance(Table instance) =>
         TolvanscriptManager.engine.Instances.TryGetValue(instance, out var found) && found is { IsAlive: true, isInitialized: true, Object.IsActive: true } ? found : null;
 
@@ -14,7 +14,7 @@ public sealed partial class ScriptedBehaviour
 
     public bool IsOf(Table type) => isInitialized && ReferenceEquals(luaClass.prototype.Table, type);
 
-    /// <summary>A weapon that only lies in a hand needs no mind of its own.</summary>
+    /// <summary>Takes all scripts off an object and those below it: a weapon that is only looked at must not act.</summary>
     public static void DestroyAll(SceneObject owner)
     {
         foreach (var script in owner.GetAllInChildren<ScriptedBehaviour>(includeInactive: true))

@@ -6,11 +6,11 @@ namespace Game;
 public sealed partial class ScriptedBehaviour : Component, IProofread
 {
     public TextAsset source = null!;
-    /// <summary>Name of the class; usually that of the source.</summary>
+    /// <summary>Name of the class in the script; empty when it is the name of the source.</summary>
     public string behaviour = "";
     public NamedTarget[] targets = [];
 
-    /// <summary>The mutator that brought it.</summary>
+    /// <summary>The mutator that brought this script, if one did.</summary>
     [SharedRecord] public MutatorEntry? sourceMutator;
 
     private readonly Dictionary<string, LuaMethod> methods = [];
@@ -31,7 +31,7 @@ public sealed partial class ScriptedBehaviour : Component, IProofread
     private void Initialize()
     {
         engine = TolvanscriptManager.engine;
-        // Whoever read the template has said that the file is missing.
+        // Whoever read the template has reported the missing file already.
         source ??= new TextAsset("no script", "");
         var (world, isRead) = engine.IncludeTextAsset(source, true);
         luaClass = new LuaClass(engine, world, ClassName, isRead);
@@ -52,7 +52,7 @@ public sealed partial class ScriptedBehaviour : Component, IProofread
         isInitialized = true;
     }
 
-    /// <summary>Takes up what the script defines now.</summary>
+    /// <summary>Looks all methods up again, for the scripts may have been read anew.</summary>
     private void GetMethodPointers()
     {
         methods.Clear();
@@ -88,7 +88,10 @@ public sealed partial class ScriptedBehaviour : Component, IProofread
             engine.Instances.Remove(luaClass.self.Table);
     }
 
-    /// <summary>The event would else keep the script, and all that it holds, until it happens again.</summary>
+    /// <summary>
+    /// Remembers an event that this script listens to. It is told when the script ends: else it would keep the script, and all that it
+    /// holds, alive.
+    /// </summary>
     internal void Hears(ScriptEvent happening) => heard.Add(happening);
 
     public LuaMethod GetMethod(string name) => methods.TryGetValue(name, out var known) ? known : methods[name] = luaClass.GetMethod(name);
@@ -100,7 +103,7 @@ public sealed partial class ScriptedBehaviour : Component, IProofread
     /// <summary>Tells a method of the script whenever the value of another one has changed.</summary>
     public void AddValueMonitor(string monitorMethodName, string onChangeMethodName, DynValue monitorData) => Add(new(monitorMethodName, onChangeMethodName, null, monitorData));
 
-    /// <summary>Shows a value on the screen, to those who test their pack.</summary>
+    /// <summary>Shows what a method returns on the screen, while a pack is tested.</summary>
     public void AddDebugValueMonitor(string monitorMethodName, string valueLabel, Color? color, DynValue monitorData)
     {
         if (!GameManager.IsTestingContentMod() || !ValueMonitorCanvas.IsAvailable())

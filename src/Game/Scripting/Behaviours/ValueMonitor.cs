@@ -5,17 +5,17 @@ namespace Game;
 /// <summary>Asks a method of a script each frame for a value. When it has changed, another method hears of it, or a panel shows it.</summary>
 public sealed class ValueMonitor(string monitorMethodName, string? callbackMethodName, ValueMonitorPanel? panel, DynValue monitorData)
 {
-    /// <summary>The one whose methods run at this moment.</summary>
+    /// <summary>The monitor whose methods run at this moment, if any.</summary>
     public static ValueMonitor? invokingMonitor;
 
     private LuaMethod monitor, callback;
     private DynValue lastValue = DynValue.Nil;
 
     public readonly string monitorMethodName = monitorMethodName;
-    /// <summary>Given when it was added; its methods read it as CurrentEvent.listenerData.</summary>
+    /// <summary>Data that the script gave along with the monitor. The called methods read it as CurrentEvent.listenerData.</summary>
     public readonly DynValue monitorData = monitorData;
 
-    /// <summary>The present value is the first one: nobody hears of it.</summary>
+    /// <summary>Looks the methods up and takes the present value as the first one, without telling anybody.</summary>
     public void UpdateMethodPointers(ScriptedBehaviour script)
     {
         monitor = script.GetMethod(monitorMethodName);
@@ -28,7 +28,7 @@ public sealed class ValueMonitor(string monitorMethodName, string? callbackMetho
     {
         if (!TryRead(out var value) || value.Equals(lastValue))
             return;
-        // A change that could not be told counts as none, and is told again in the next frame.
+        // When the called method fails, the old value stays: the change is told again in the next frame.
         var outer = invokingMonitor;
         invokingMonitor = this;
         var isHeard = callback.TryCall(out _, value);

@@ -2,7 +2,7 @@ using MoonSharp.Interpreter;
 
 namespace Game;
 
-/// <summary>Where scripts and those who test mods read what happens. This plain one writes into the log.</summary>
+/// <summary>Where scripts write, and where those who test mods read it. This plain console writes into the log.</summary>
 public class ScriptConsole : Component
 {
     public static ScriptConsole instance = null!;
@@ -33,7 +33,9 @@ public class ScriptConsole : Component
     public void LogException(Exception failure) => LogError(DecorateExceptionMessage(failure));
     public void LogException(Exception failure, string text) => LogError($"{text}: {DecorateExceptionMessage(failure)}");
 
-    /// <summary>With file and line, and, where a call of the game failed, where in the game.</summary>
+    /// <summary>
+    /// The text of an error with its file and line. When a call into the game failed, it also names the method of the game.
+    /// </summary>
     public static string DecorateExceptionMessage(Exception failure)
     {
         if (failure is not InterpreterException error)

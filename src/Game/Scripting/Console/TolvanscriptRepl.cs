@@ -8,10 +8,10 @@ public sealed class TolvanscriptRepl : ScriptConsole
     public RectTransform container = null!;
     public Text output = null!;
     public ScrollView scrollView = null!;
-    /// <summary>Oldest first.</summary>
+    /// <summary>The lines that are kept, oldest first.</summary>
     private readonly List<string> lines = [];
 
-    /// <summary>Errors since the start.</summary>
+    /// <summary>Errors since the start of the game.</summary>
     [State] public int unseenErrorCount;
 
     protected override void OnCreated()
@@ -57,7 +57,7 @@ public sealed class TolvanscriptRepl : ScriptConsole
 
     private void Render()
     {
-        // Whoever has scrolled up to read goes on reading there.
+        // Only a player at the end of the text follows new lines: whoever has scrolled up goes on reading there.
         var stays = scrollView.VerticalNormalizedPosition < 0.1f;
         var (first, length) = (lines.Count, 0);
         while (first > 0 && length + lines[first - 1].Length <= MAX_CHARS)

@@ -1,9 +1,11 @@
 namespace Game;
 
-/// <summary>An event with one thing to tell.</summary>
+/// <summary>An event that hands its listeners one value.</summary>
 public sealed class ScriptEvent<T> : ScriptEvent
 {
-    /// <summary>Tells all listeners; ask <see cref="ScriptEvent.isConsumed"/> right after.</summary>
+    /// <summary>
+    /// Tells all listeners. <see cref="ScriptEvent.isConsumed"/> says right afterwards whether one of them dealt with it.
+    /// </summary>
     public void Invoke(T subject)
     {
         isConsumed = false;
@@ -12,7 +14,7 @@ public sealed class ScriptEvent<T> : ScriptEvent
     }
 }
 
-/// <summary>The same with two things to tell.</summary>
+/// <summary>An event that hands its listeners two values.</summary>
 public sealed class ScriptEvent<T1, T2> : ScriptEvent
 {
     public void Invoke(T1 first, T2 second)
@@ -23,7 +25,7 @@ public sealed class ScriptEvent<T1, T2> : ScriptEvent
     }
 }
 
-/// <summary>The same with three things to tell.</summary>
+/// <summary>An event that hands its listeners three values.</summary>
 public sealed class ScriptEvent<T1, T2, T3> : ScriptEvent
 {
     public void Invoke(T1 first, T2 second, T3 third)

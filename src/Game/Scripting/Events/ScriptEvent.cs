@@ -2,18 +2,24 @@ using MoonSharp.Interpreter;
 
 namespace Game;
 
-/// <summary>Something that scripts listen to, and that they may take upon themselves. Its listeners go with their scripts.</summary>
+/// <summary>
+/// Something that happens in the game, for scripts to listen to. A listener may consume it, to act in the game's place. Listeners end with
+/// their scripts.
+/// </summary>
 public class ScriptEvent
 {
-    /// <summary>Those that are being told at this moment, the innermost last.</summary>
+    /// <summary>The events whose listeners run at this moment, the innermost last.</summary>
     private static readonly Stack<ScriptEvent> callStack = new();
 
     private readonly List<EventListener> eventListeners = [];
     private EventListener? invokingListener;
-    /// <summary>Consumed in the call under way. A listener may make the same happen again, which has an answer of its own.</summary>
+    /// <summary>
+    /// Whether a listener consumed the event in the call under way. Calls can nest, when a listener makes the same thing happen again: each
+    /// has its own answer.
+    /// </summary>
     private bool isTaken;
 
-    /// <summary>A listener dealt with it: the caller does nothing more.</summary>
+    /// <summary>Whether a listener dealt with the event: then the caller does nothing more.</summary>
     public bool isConsumed;
 
     private sealed record EventListener(ScriptedBehaviour Script, string MethodName, DynValue Data);
@@ -22,7 +28,7 @@ public class ScriptEvent
 
     public bool HasListeners => eventListeners.Count > 0;
 
-    /// <summary>Calls the method whenever this happens. A second time changes nothing.</summary>
+    /// <summary>Calls the method whenever this event happens. Adding the same listener again changes nothing.</summary>
     public void AddListener(ScriptedBehaviour script, string methodName, DynValue data)
     {
         if (!script.HasMethod(methodName))
@@ -46,10 +52,10 @@ public class ScriptEvent
 
     public void Consume() => isConsumed = isTaken = true;
 
-    /// <summary>What the listener said when it was added; the method reads it there.</summary>
+    /// <summary>Data that the running listener was added with. Its method reads it as CurrentEvent.listenerData.</summary>
     public DynValue GetCurrentInvokingListenerData() => invokingListener?.Data ?? DynValue.Nil;
 
-    /// <summary>Tells all listeners in the order in which they came. They may come and go meanwhile.</summary>
+    /// <summary>Tells all listeners in the order in which they were added. Listeners may be added and removed meanwhile.</summary>
     protected void InvokeScripts(params ReadOnlySpan<object?> arguments)
     {
         RemoveInvalidListeners();
@@ -57,7 +63,7 @@ public class ScriptEvent
             return;
         var (outer, monitor, wasTaken) = (invokingListener, ValueMonitor.invokingMonitor, isTaken);
         isTaken = false;
-        ValueMonitor.invokingMonitor = null;        // listeners find their own data, also when a monitor's method made it happen
+        ValueMonitor.invokingMonitor = null;        // the data of listeners comes first, also when a monitor's method raised this event
         callStack.Push(this);
         try
         {

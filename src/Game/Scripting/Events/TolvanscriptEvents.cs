@@ -43,7 +43,7 @@ public sealed class TolvanscriptEvents : Component
             onCapturePointCaptured.Invoke(change.Point, owner);
     }
 
-    /// <summary>A script may deal with it in the game's place.</summary>
+    /// <summary>Raises an event that a script may consume: then the game leaves out what it would have done.</summary>
     private static void Offer<T>(ScriptEvent<T> happening, T subject)
     {
         happening.Invoke(subject);

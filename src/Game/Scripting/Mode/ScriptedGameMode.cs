@@ -11,7 +11,9 @@ public sealed class ScriptedGameMode : GameModeBase
     private ScriptedBehaviour script = null!;
     private SgmModifyRulesArgs rules = new();
 
-    /// <summary>Nobody knows whether anything can go on behind the victory; a template may say so.</summary>
+    /// <summary>
+    /// By default the match ends with the victory, for the game cannot know whether the script's rules can go on. A template may allow it.
+    /// </summary>
     public ScriptedGameMode() => canContinuePlayingAfterGameEnd = false;
 
     public override bool NeedsPoints => false;
@@ -27,7 +29,7 @@ public sealed class ScriptedGameMode : GameModeBase
         Enabled = rules.spawnDeadActors;
     }
 
-    /// <summary>Something that only the mode can do, as a function of the script's object.</summary>
+    /// <summary>Gives the script's object a function for something that only the mode can do.</summary>
     private void Offer(string name, Action<int> act) => script.Set(name, Proxy.Function(name, (_, a) =>
     {
         act(Proxy.GetValue(a[0]) is WTeam team and not WTeam.Neutral ? (int)team : throw new ScriptRuntimeException($"{name} wants Team.Blue or Team.Red"));
@@ -55,7 +57,7 @@ public sealed class ScriptedGameMode : GameModeBase
 
     public override void OnSurrender() => BattleResult.SetWinner(1 - GameManager.PlayerTeam());
 
-    // What the script has written into the record counts where the usual rule follows.
+    // Scripts may write into the records that they are given: the usual rule then follows with the new values.
 
     public override void ActorDied(Actor actor, Vector3 position, bool wasSilentKill)
     {

@@ -6,7 +6,7 @@ public sealed class SgmModifyRulesArgs
     public bool noVehicles, noTurrets, nightMode;
     public WTeam playerTeam;
     public float balance;
-    /// <summary>The dead come back in waves, as in other modes.</summary>
+    /// <summary>Whether the dead come back in waves, as in other modes.</summary>
     public bool spawnDeadActors;
 
     public int difficulty { get; } = Options.GetDropdown(OptionDropdown.Id.Difficulty);

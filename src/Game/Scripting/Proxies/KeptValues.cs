@@ -3,14 +3,14 @@ using System.Runtime.CompilerServices;
 namespace Game;
 
 /// <summary>
-/// Keeps what scripts assign to members that mean nothing in this engine, and gives it back: packs that were written with them go on
-/// working. Each object keeps its own.
+/// Keeps what scripts assign to members that mean nothing in this engine, and gives it back, so that packs which use them go on working.
+/// Each object keeps its own values.
 /// </summary>
 internal static class KeptValues
 {
     private static readonly ConditionalWeakTable<object, Dictionary<string, object?>> all = [];
 
-    /// <summary>Their match has ended.</summary>
+    /// <summary>Drops all values when a match has ended.</summary>
     public static void Forget() => all.Clear();
 
     public static T Kept<T>(this object owner, T usual, [CallerMemberName] string name = "") => all.TryGetValue(owner, out var kept) && kept.TryGetValue(name, out var value) ? (T)value! : usual;

@@ -2,10 +2,10 @@ using System.Text;
 
 namespace Game;
 
-/// <summary>Writes the page about the components that the game keeps for authors of maps and packs, from what stands in their code.</summary>
+/// <summary>Writes the page about the components that authors of maps and packs can use, from the comments in their code.</summary>
 public static class ComponentReference
 {
-    /// <summary>What the page shows first.</summary>
+    /// <summary>The example at the top of the page.</summary>
     public const string EXAMPLE = """
         <object name="Flying pumpkin" model="models/pumpkin">
           <SphereCollider radius="0.3"/>
@@ -53,7 +53,7 @@ public static class ComponentReference
             page.Append($"- all fields of `{help.Above}`\n");
     }
 
-    /// <summary>Fields that stand together and mean the same share a line.</summary>
+    /// <summary>Lists fields. Neighbours of the same type and with the same text share a line.</summary>
     private static void Describe(StringBuilder page, FieldHelp[] fields, string indent)
     {
         for (int i = 0, next; i < fields.Length; i = next)

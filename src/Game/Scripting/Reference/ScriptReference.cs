@@ -3,10 +3,10 @@ using System.Text.RegularExpressions;
 
 namespace Game;
 
-/// <summary>Writes the page that authors of scripts look things up in. It is made from the declarations, so it is never out of date.</summary>
+/// <summary>Writes the page on which authors of scripts look things up. It is made from the code, so it is never out of date.</summary>
 public static partial class ScriptReference
 {
-    /// <summary>The files that a beginner types in to see something happen.</summary>
+    /// <summary>The files of a first mod, which a beginner types in to see something happen.</summary>
     public static readonly (string Name, string Text)[] FirstMod =
     [
         ("content.xml", """
@@ -45,7 +45,7 @@ public static partial class ScriptReference
             """),
     ];
 
-    /// <summary>A level with rules of its own, which its author opens by itself.</summary>
+    /// <summary>The files of a first level with rules of its own.</summary>
     public static readonly (string Name, string Text)[] FirstMode =
     [
         ("scene.xml", """
@@ -137,7 +137,7 @@ public static partial class ScriptReference
 
         """;
 
-    /// <summary>With the page about components below it.</summary>
+    /// <summary>Writes this page into a file, with the page about components below it.</summary>
     public static void Save(string file) => SafeFile.Write(file, Write() + ComponentReference.Write());
 
     public static string Write()
@@ -215,7 +215,7 @@ public static partial class ScriptReference
                 page.Append($"- `{(alike.Skip(1).Any() ? Form(type, member, withTypes: true) : alike.Key)}`{(member.Summary.Length > 0 ? " " + Plain(member.Summary) : "")}\n");
     }
 
-    /// <param name="withTypes">Of the arguments, where nothing else tells two forms apart.</param>
+    /// <param name="withTypes">Whether to name the types of the arguments, where nothing else tells two forms apart.</param>
     private static string Form(Proxy type, ProxyMember member, bool withTypes = false)
     {
         var result = NameOf(member.Type);
@@ -255,7 +255,7 @@ public static partial class ScriptReference
         };
     }
 
-    /// <summary>Summaries are written for those who read the code, too.</summary>
+    /// <summary>Turns the marks that summaries have in the code into those of the page.</summary>
     internal static string Plain(string summary) => Marks().Replace(summary, "`$1`").Replace("&lt;", "<").Replace("&gt;", ">");
 
     [GeneratedRegex("<(?:c>|see cref=\")(.*?)(?:</c>|\"/>)")]

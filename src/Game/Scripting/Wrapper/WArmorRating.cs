@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>How heavy a weapon must be to hurt something, as scripts name it.</summary>
+/// <summary>How heavy a weapon must be to hurt something, for scripts.</summary>
 public enum WArmorRating { SmallArms, HeavyArms, AntiTank }

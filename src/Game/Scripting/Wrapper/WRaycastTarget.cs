@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a ray of a script meets.</summary>
+/// <summary>What the rays of scripts can meet.</summary>
 [Flags]
 public enum WRaycastTarget
 {

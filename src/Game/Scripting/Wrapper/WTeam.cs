@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>The sides, as scripts name them.</summary>
+/// <summary>The sides, for scripts.</summary>
 public enum WTeam { Neutral = -1, Blue, Red }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Moves a body after the rules of its controller. Parameters and states are named, or numbered by StringToHash.</summary>
+/// <summary>Moves a body by the rules of its controller. Parameters and states are named, or numbered by StringToHash.</summary>
 [Proxy("Animator")]
 public static class AnimatorProxy
 {
@@ -21,7 +21,7 @@ public static class AnimatorProxy
         public Vector3 angularVelocity => self.AngularVelocity;
         public Vector3 deltaPosition => self.DeltaPosition;
         public Quaternion deltaRotation => self.DeltaRotation;
-        /// <summary>Where the hips are, or the object when it has none.</summary>
+        /// <summary>Where the hips are, or the object itself when it has none.</summary>
         public Vector3 bodyPosition { get => self.Hips().Position; set => self.Hips().Position = value; }
         public Quaternion bodyRotation { get => self.Hips().Rotation; set => self.Hips().Rotation = value; }
         public Vector3 rootPosition { get => self.Transform.Position; set => self.Transform.Position = value; }
@@ -37,7 +37,7 @@ public static class AnimatorProxy
         public void SetBool(int id, bool value) => self.SetBool(id, value);
         public void SetInteger(string name, int value) => self.SetInteger(name, value);
         public void SetInteger(int id, int value) => self.SetInteger(id, value);
-        /// <summary>With dampTime the parameter follows softly.</summary>
+        /// <summary>Sets a parameter. With dampTime it follows softly.</summary>
         public void SetFloat(string name, float value) => self.SetFloat(name, value);
         public void SetFloat(int id, float value) => self.SetFloat(id, value);
         public void SetFloat(string name, float value, float dampTime, float deltaTime) => self.SetFloat(name, value, dampTime, deltaTime);
@@ -54,7 +54,7 @@ public static class AnimatorProxy
         public void Play(int stateNameHash, int layer = -1, float normalizedTime = 0) => self.Play(stateNameHash, layer, normalizedTime);
         public void PlayInFixedTime(string stateName, int layer = -1, float fixedTime = 0) => self.Play(stateName, layer, self.PartOf(stateName, layer, fixedTime));
         public void PlayInFixedTime(int stateNameHash, int layer = -1, float fixedTime = 0) => self.Play(stateNameHash, layer, self.PartOf(self.Named(stateNameHash), layer, fixedTime));
-        /// <summary>Goes over into a state; the transition is a part of the present one, or seconds with FixedTime.</summary>
+        /// <summary>Fades into a state. The transition takes a part of the present state, or seconds with CrossFadeInFixedTime.</summary>
         public void CrossFade(string stateName, float transitionDuration, int layer = -1, float normalizedTime = 0) => self.CrossFade(stateName, self.SecondsOf(transitionDuration, layer), layer, normalizedTime);
         public void CrossFade(int stateNameHash, float transitionDuration, int layer = -1, float normalizedTime = 0) => self.CrossFade(stateNameHash, self.SecondsOf(transitionDuration, layer), layer, normalizedTime);
         public void CrossFadeInFixedTime(string stateName, float transitionDuration, int layer = -1, float fixedTime = 0) => self.CrossFade(stateName, transitionDuration, layer, self.PartOf(stateName, layer, fixedTime));
@@ -68,7 +68,7 @@ public static class AnimatorProxy
         public int GetCurrentAnimatorClipInfoCount(int layerIndex) => self.GetClipCount(layerIndex);
         public int GetNextAnimatorClipInfoCount(int layerIndex) => self.IsInTransition(layerIndex) ? self.GetClipCount(layerIndex) : 0;
 
-        /// <summary>Where a hand or foot reaches, as far as the weight says.</summary>
+        /// <summary>Where a hand or foot reaches for. Its weight, 0 to 1, says how far it follows.</summary>
         public Vector3 GetIKPosition(LimbGoal goal) => self.GetIkPosition(goal);
         public void SetIKPosition(LimbGoal goal, Vector3 goalPosition) => self.SetIkPosition(goal, goalPosition);
         public Quaternion GetIKRotation(LimbGoal goal) => self.GetIkRotation(goal);
@@ -87,11 +87,11 @@ public static class AnimatorProxy
         public Transform? GetBoneTransform(HumanBone humanBoneId) => self.GetBoneTransform(humanBoneId);
         public void SetBoneLocalRotation(HumanBone humanBoneId, Quaternion rotation) => self.SetBoneLocalRotation(humanBoneId, rotation);
 
-        /// <summary>Goes on by so many seconds at once.</summary>
+        /// <summary>Plays on by this many seconds at once.</summary>
         public void Update(float deltaTime) => self.Advance(deltaTime);
         public void Rebind() => self.Rebind();
 
-        // This engine neither records animations nor matches targets.
+        // Scripts may call these, but this engine neither records animations nor matches targets.
         public bool layersAffectMassCenter { get => self.Kept(false); set => self.Keep(value); }
         public bool linearVelocityBlending { get => self.Kept(false); set => self.Keep(value); }
         public bool logWarnings { get => self.Kept(true); set => self.Keep(value); }
@@ -126,9 +126,9 @@ public static class AnimatorProxy
     }
 
     [Constructor] public static Animator New() => new();
-    /// <summary>The number by which a name may be given.</summary>
+    /// <summary>The number that may be given in place of a name.</summary>
     public static int StringToHash(string name) => Animator.StringToHash(name);
 }
 
-/// <summary>The joints that point somewhere when a limb reaches.</summary>
+/// <summary>The joints that can be told where to point when a hand or foot reaches for something.</summary>
 public enum LimbHint { LeftKnee, RightKnee, LeftElbow, RightElbow }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Sees the scene. Places on the screen are in pixels from its lower left corner, those of the viewport from 0 to 1.</summary>
+/// <summary>Sees the scene. Places on the screen are in pixels from its lower left corner; places in the viewport go from 0 to 1.</summary>
 [Proxy("Camera")]
 public static class CameraProxy
 {
@@ -11,11 +11,11 @@ public static class CameraProxy
         public float nearClipPlane { get => self.Near; set => self.Near = value; }
         public float farClipPlane { get => self.Far; set => self.Far = value; }
         public float aspect { get => self.Aspect; set => self.Aspect = value; }
-        /// <summary>Higher ones draw over lower ones.</summary>
+        /// <summary>Cameras with a higher depth draw over those with a lower one.</summary>
         public float depth { get => self.Depth; set => self.Depth = value; }
         public bool orthographic { get => self.IsOrthographic; set => self.IsOrthographic = value; }
         public float orthographicSize { get => self.OrthographicSize; set => self.OrthographicSize = value; }
-        /// <summary>A bit for each layer that it sees.</summary>
+        /// <summary>The layers that the camera sees, one bit for each.</summary>
         public int cullingMask { get => self.CullingMask; set => self.CullingMask = value; }
         public Color backgroundColor { get => self.BackgroundColor; set => self.BackgroundColor = value; }
         public float[] layerCullDistances { get => self.LayerDistances; set => self.LayerDistances = value.Length == 32 ? value : throw new ArgumentException("there are 32 layers"); }
@@ -27,7 +27,7 @@ public static class CameraProxy
         public Texture? activeTexture => self.Target;
         public int pixelWidth => self.PixelWidth;
         public int pixelHeight => self.PixelHeight;
-        /// <summary>Metres in a second, since a script last asked.</summary>
+        /// <summary>Speed of the camera in metres per second, measured since a script last asked.</summary>
         public Vector3 velocity
         {
             get
@@ -42,7 +42,7 @@ public static class CameraProxy
 
         public Ray ScreenPointToRay(Vector3 position) => self.ScreenToRay(position.AsVector2());
         public Ray ViewportPointToRay(Vector3 position) => self.ViewportToRay(position.AsVector2());
-        /// <summary>z says how far ahead.</summary>
+        /// <summary>The place in the world behind a place on the screen; z says how many metres ahead of the camera.</summary>
         public Vector3 ScreenToWorldPoint(Vector3 position) => self.ScreenToWorld(position);
         public Vector3 WorldToScreenPoint(Vector3 position) => self.WorldToScreen(position);
         public Vector3 ScreenToViewportPoint(Vector3 position) => self.ScreenToViewport(position);
@@ -50,7 +50,7 @@ public static class CameraProxy
         public Vector3 ViewportToWorldPoint(Vector3 position) => self.ViewportToWorld(position);
         public Vector3 WorldToViewportPoint(Vector3 position) => self.WorldToViewport(position);
         public Matrix4x4 CalculateObliqueMatrix(Vector4 clipPlane) => self.ObliqueProjection(clipPlane);
-        /// <summary>Draws once, now.</summary>
+        /// <summary>Draws the camera's picture once, now.</summary>
         public void Render() => self.Render();
         public void CopyFrom(Camera? other) => self.CopyFrom(other!);
         public void ResetAspect() => self.ResetAspect();
@@ -58,7 +58,7 @@ public static class CameraProxy
         public void ResetWorldToCameraMatrix() => self.ResetToCamera();
         public void ResetCullingMatrix() => self.ResetCullingMatrix();
 
-        // This renderer has no use for these.
+        // Scripts may set these, but this renderer has no use for them.
         public bool allowHDR { get => self.Kept(true); set => self.Keep(value); }
         public bool allowMSAA { get => self.Kept(true); set => self.Keep(value); }
         public bool clearStencilAfterLightingPass { get => self.Kept(false); set => self.Keep(value); }
@@ -83,9 +83,9 @@ public static class CameraProxy
     }
 
     [Constructor] public static Camera New() => new();
-    /// <summary>The one that the player looks through, or nil.</summary>
+    /// <summary>The camera that the player looks through, or nil.</summary>
     public static Camera? main => GameManager.GetMainCamera();
-    /// <summary>The one that is drawing.</summary>
+    /// <summary>The camera that is drawing at this moment, or nil.</summary>
     public static Camera? current => Camera.Current;
     public static IReadOnlyList<Camera> allCameras => Camera.All;
     public static int allCamerasCount => Camera.All.Count;

@@ -7,13 +7,13 @@ public static class LightProxy
     {
         public Color color { get => self.Color; set => self.Color = value; }
         public float intensity { get => self.Intensity; set => self.Intensity = value; }
-        /// <summary>Metres that it reaches.</summary>
+        /// <summary>Metres that the light reaches.</summary>
         public float range { get => self.Range; set => self.Range = value; }
         public float spotAngle { get => self.SpotAngle; set => self.SpotAngle = value; }
         public int cullingMask { get => self.CullingMask; set => self.CullingMask = value; }
         public float shadowStrength { get => self.ShadowStrength; set => self.ShadowStrength = value; }
 
-        // This renderer has no use for these.
+        // Scripts may set these, but this renderer has no use for them.
         public bool alreadyLightmapped { get => self.Kept(false); set => self.Keep(value); }
         public float bounceIntensity { get => self.Kept(1f); set => self.Keep(value); }
         public float colorTemperature { get => self.Kept(6570f); set => self.Keep(value); }

@@ -12,15 +12,15 @@ public static class LineRendererProxy
         public float startWidth { get => self.StartWidth; set => self.StartWidth = value; }
         public float endWidth { get => self.EndWidth; set => self.EndWidth = value; }
         public float widthMultiplier { get => self.WidthMultiplier; set => self.WidthMultiplier = value; }
-        /// <summary>Joins the last point with the first.</summary>
+        /// <summary>Whether the last point is joined with the first.</summary>
         public bool loop { get => self.Loop; set => self.Loop = value; }
-        /// <summary>Without it the points move with the object.</summary>
+        /// <summary>Whether the points stay where they are in the world; else they move with the object.</summary>
         public bool useWorldSpace { get => self.UseWorldSpace; set => self.UseWorldSpace = value; }
         public int positionCount { get => self.PositionCount; set => self.PositionCount = value; }
         /// <summary>Points are counted from 0.</summary>
         public Vector3 GetPosition(int index) => self[index];
         public void SetPosition(int index, Vector3 position) => self[index] = position;
-        /// <summary>Only says how many there are: read each with GetPosition.</summary>
+        /// <summary>Only returns the number of points: read each one with GetPosition.</summary>
         public int GetPositions(Vector3[] positions) => Math.Min(positions.Length, self.PositionCount);
         public void SetPositions(Vector3[] positions) => self.Positions = positions;
 
@@ -30,13 +30,15 @@ public static class LineRendererProxy
         public Matrix4x4 localToWorldMatrix => self.Transform.ToWorld;
         public Matrix4x4 worldToLocalMatrix => self.Transform.ToLocal;
 
-        /// <summary>Its colour multiplies the line's, its picture lies along the line; <c>mainTextureScale</c> repeats it.</summary>
+        /// <summary>
+        /// The material's colour multiplies the line's, and its picture lies along the line; <c>mainTextureScale</c> repeats it.
+        /// </summary>
         public Material? material { get => self.Material ??= new(); set => self.Material = value; }
         public Material? sharedMaterial { get => self.material; set => self.Material = value; }
         public Material[] materials { get => self.Material is { } only ? [only] : []; set => self.Material = value.FirstOrDefault(); }
         public Material[] sharedMaterials { get => self.materials; set => self.materials = value; }
 
-        // Kept for scripts that ask; all lines end, bend and are lit alike.
+        // Scripts may set these, but all lines end, bend and are lit alike.
         public int numCapVertices { get => self.Kept(0); set => self.Keep(value); }
         public int numCornerVertices { get => self.Kept(0); set => self.Keep(value); }
         public bool receiveShadows { get => self.Kept(false); set => self.Keep(value); }

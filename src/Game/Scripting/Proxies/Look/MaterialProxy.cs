@@ -11,7 +11,7 @@ public static class MaterialProxy
         public Texture? mainTexture { get => self.MainTexture; set => self.MainTexture = value; }
         public Vector2 mainTextureScale { get => self.GetTextureScale("_MainTex"); set => self.SetTextureScale("_MainTex", value); }
         public Vector2 mainTextureOffset { get => self.GetTextureOffset("_MainTex"); set => self.SetTextureOffset("_MainTex", value); }
-        /// <summary>Lower ones are drawn first; from 3000 on they are transparent.</summary>
+        /// <summary>Surfaces with a lower number are drawn first; from 3000 on they are transparent.</summary>
         public int renderQueue { get => self.RenderQueue; set => self.RenderQueue = value; }
         public string[] shaderKeywords
         {
@@ -30,7 +30,7 @@ public static class MaterialProxy
         public bool HasProperty(string propertyName) => self.Has(propertyName);
         public bool HasProperty(int nameID) => self.Has(self.Named(nameID));
         public void CopyPropertiesFromMaterial(Material? mat) => self.CopyValuesFrom(mat!);
-        /// <summary>Becomes a mixture of two others.</summary>
+        /// <summary>Makes this material a mixture of two others: t = 0 is the first, t = 1 the second.</summary>
         [Name("Lerp")] public void Mix(Material? start, Material? end, float t) => self.Lerp(start!, end!, t);
 
         public Color GetColor(string name) => self.GetColor(name);
@@ -62,7 +62,7 @@ public static class MaterialProxy
         public void SetTextureOffset(string name, Vector2 value) => self.SetTiling(name, new(self.GetTiling(name).AsVector2(), value.X, value.Y));
         public void SetTextureOffset(int nameID, Vector2 value) => self.SetTextureOffset(self.Named(nameID), value);
 
-        // No shader of this game reads these.
+        // Scripts may set these, but no shader of this game reads them.
         public Matrix4x4 GetMatrix(string name) => self.Kept(Matrix4x4.Identity, name);
         public Matrix4x4 GetMatrix(int nameID) => self.GetMatrix(self.Named(nameID));
         public void SetMatrix(string name, Matrix4x4 value) => self.Keep(value, name);
@@ -101,6 +101,6 @@ public static class MaterialProxy
     private static readonly Dictionary<int, string> names = new[] { "_Color", "_MainTex", "_BumpMap", "_DetailTex", "_DetailUv", "_EmissionColor", "_Exposure", "_AtmosphereThickness", "_SunSize", "_SkyTint", "_GroundColor" }
         .ToDictionary(Animator.StringToHash);
 
-    /// <summary>Numbers cannot be read back; one that belongs to no known name is a name of its own.</summary>
+    /// <summary>The name behind a number of StringToHash. A number of no known name is used as a name itself.</summary>
     private static string Named(this Material self, int hash) => names.GetValueOrDefault(hash) ?? self.Names.FirstOrDefault(name => Animator.StringToHash(name) == hash) ?? $"#{hash}";
 }

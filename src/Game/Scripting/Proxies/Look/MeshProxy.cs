@@ -21,7 +21,7 @@ public static class MeshProxy
         public Vector3[] normals { get => self.Normals; set { self.Normals = value; self.Changed(); } }
         public Vector2[] uv { get => self.Uvs; set { self.Uvs = value; self.Changed(); } }
         public Color[] colors { get => self.Colors; set { self.Colors = value; self.Changed(); } }
-        /// <summary>Three numbers of points for each, counted from 0.</summary>
+        /// <summary>Three numbers for each triangle: its corners in <c>vertices</c>, counted from 0.</summary>
         public int[] triangles { get => self.Triangles; set => self.SetParts([value]); }
         public Bounds bounds { get => self.Bounds; set { self.Bounds = value; self.Changed(); } }
         public int vertexCount => self.Positions.Length;
@@ -34,13 +34,18 @@ public static class MeshProxy
         public int vertexBufferCount => 1;
         public bool isReadable => true;
 
-        /// <summary>Where the right of a material's "_BumpMap" points at each point of the mesh.</summary>
+        /// <summary>The direction, at each point of the mesh, that is right in a material's "_BumpMap".</summary>
         public Vector4[] tangents { get => self.Tangents; set { self.Tangents = value; self.Changed(); } }
-        /// <summary>A material's "_DetailTex" lies by these, or by <c>uv3</c> and <c>uv4</c> where its "_DetailUv" is 2 or 3.</summary>
+        /// <summary>
+        /// Places of the points in a material's "_DetailTex". With "_DetailUv" 2 or 3 it lies by <c>uv3</c> or <c>uv4</c> instead.
+        /// </summary>
         public Vector2[] uv2 { get => self.Uvs2; set { self.Uvs2 = value; self.Changed(); } }
         public Vector2[] uv3 { get => self.Uvs3; set { self.Uvs3 = value; self.Changed(); } }
         public Vector2[] uv4 { get => self.Uvs4; set { self.Uvs4 = value; self.Changed(); } }
-        /// <summary>For a SkinnedMeshRenderer: <c>bone.worldToLocalMatrix</c> of each bone, where it lies in the unbent mesh. Each point follows the two bones next to it.</summary>
+        /// <summary>
+        /// For a SkinnedMeshRenderer: <c>bone.worldToLocalMatrix</c> of each bone, where it lies in the unbent mesh. Each point follows the
+        /// two bones nearest to it.
+        /// </summary>
         public Matrix4x4[] bindposes { get => self.BindPoses; set { self.BindPoses = value; self.Changed(); } }
 
         public void Clear(bool keepVertexLayout = true)
@@ -64,7 +69,7 @@ public static class MeshProxy
                 default: throw new ArgumentException("a mesh has the channels 0 to 3");
             }
         }
-        /// <summary>Those of one part; each part has its own material.</summary>
+        /// <summary>Sets the triangles of one part of the mesh; each part has its own material.</summary>
         public void SetTriangles(int[] triangles, int submesh, bool calculateBounds = true)
         {
             self.subMeshCount = Math.Max(self.Parts.Length, submesh + 1);
@@ -76,7 +81,7 @@ public static class MeshProxy
             self.Bounds = self.Positions.Aggregate(Bounds.Empty, (box, point) => box.With(point));
             self.Changed();
         }
-        /// <summary>Makes the light fall softly over all edges whose points are shared.</summary>
+        /// <summary>Computes the normals so that light falls softly over all edges whose points are shared.</summary>
         public void RecalculateNormals()
         {
             var normals = new Vector3[self.Positions.Length];
@@ -88,7 +93,7 @@ public static class MeshProxy
             }
             self.normals = Array.ConvertAll(normals, normal => normal.Normalized());
         }
-        /// <summary>From normals and <c>uv</c>.</summary>
+        /// <summary>Computes the tangents from the normals and <c>uv</c>.</summary>
         public void RecalculateTangents()
         {
             var (points, uvs, normals) = (self.Positions, self.Uvs, self.Normals);
@@ -112,7 +117,7 @@ public static class MeshProxy
         public void MarkDynamic() { }
         public void UploadMeshData(bool markNoLogerReadable) => self.Changed();
 
-        // A list that is handed over stays as it is: the result is the list.
+        // A list that is handed over stays unchanged: use the one that is returned.
         public Vector3[] GetVertices(Vector3[]? vertices = null) => self.Positions;
         public Vector3[] GetNormals(Vector3[]? normals = null) => self.Normals;
         public Vector4[] GetTangents(Vector4[]? tangents = null) => self.tangents;
@@ -129,7 +134,9 @@ public static class MeshProxy
         public string GetBlendShapeName(int shapeIndex) => self.BlendShapes[shapeIndex].Name;
         public int GetBlendShapeFrameCount(int shapeIndex) => 1;
         public float GetBlendShapeFrameWeight(int shapeIndex, int frameIndex) => 100;
-        /// <summary>How far each point moves when the shape is mixed in whole. A shape has one frame, of weight 100.</summary>
+        /// <summary>
+        /// Adds a shape that can be mixed in, by how far each point moves at full weight. A shape has one frame, of weight 100.
+        /// </summary>
         public void AddBlendShapeFrame(string shapeName, float frameWeight, Vector3[] deltaVertices, Vector3[]? deltaNormals = null, Vector3[]? deltaTangents = null)
         {
             var count = self.Positions.Length;

@@ -6,7 +6,7 @@ public static class MeshRendererProxy
 {
     extension(ModelRenderer self)
     {
-        /// <summary>What it shows; for an object made by a script, what it shall show.</summary>
+        /// <summary>The mesh that is shown. Set it to give an object made by a script its shape.</summary>
         public Mesh? additionalVertexStreams { get => self.Mesh; set => self.Mesh = value; }
     }
 

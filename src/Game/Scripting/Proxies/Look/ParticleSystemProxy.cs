@@ -16,12 +16,12 @@ public static class ParticleSystemProxy
         public bool useAutoRandomSeed { get => self.UseAutoRandomSeed; set => self.UseAutoRandomSeed = value; }
         public void Play(bool withChildren = true) => self.Play(withChildren);
         public void Pause(bool withChildren = true) => self.Pause(withChildren);
-        /// <summary>Nothing new comes; what flies goes on.</summary>
+        /// <summary>Lets no new particles come; those that fly go on.</summary>
         public void Stop(bool withChildren = true) => self.Stop(withChildren);
         public void Clear(bool withChildren = true) => self.Clear(withChildren);
         [Name("IsAlive")] public bool StillLives(bool withChildren = true) => self.IsStillAlive(withChildren);
         public void Emit(int count) => self.Emit(count);
-        /// <summary>Goes on by so many seconds at once.</summary>
+        /// <summary>Plays on by this many seconds at once.</summary>
         public void Simulate(float t, bool withChildren = true, bool restart = true, bool fixedTimeStep = true) => self.Simulate(t, withChildren, restart, fixedTimeStep);
     }
 

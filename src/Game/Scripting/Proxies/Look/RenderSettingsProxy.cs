@@ -4,21 +4,21 @@ namespace Game;
 [Proxy("RenderSettings", isCallable: true)]
 public static class RenderSettingsProxy
 {
-    /// <summary>Fog of density 1 has taken 98 % of the light after so many metres.</summary>
+    /// <summary>Metres after which fog of density 1 has taken 98 % of the light.</summary>
     private const float nearlyAll = 4;
     private static readonly object kept = new();
 
     public static Color ambientSkyColor { get => RenderSettings.AmbientSky; set => RenderSettings.AmbientSky = value; }
     public static Color ambientEquatorColor { get => RenderSettings.AmbientEquator; set => RenderSettings.AmbientEquator = value; }
     public static Color ambientGroundColor { get => RenderSettings.AmbientGround; set => RenderSettings.AmbientGround = value; }
-    /// <summary>The same from all sides.</summary>
+    /// <summary>One colour for the light from all sides: above, around and below.</summary>
     public static Color ambientLight { get => RenderSettings.AmbientSky; set => RenderSettings.AmbientSky = RenderSettings.AmbientEquator = RenderSettings.AmbientGround = value; }
     public static float ambientIntensity { get => RenderSettings.AmbientIntensity; set => RenderSettings.AmbientIntensity = value; }
     public static bool fog { get => RenderSettings.Fog; set => RenderSettings.Fog = value; }
     public static Color fogColor { get => RenderSettings.FogColor; set => RenderSettings.FogColor = value; }
     public static float fogDensity { get => RenderSettings.FogDensity; set => RenderSettings.FogDensity = value; }
     public static float fogStartDistance { get => RenderSettings.FogStart; set => RenderSettings.FogStart = value; }
-    /// <summary>Where hardly anything can be seen any more: another way to say how dense the fog is.</summary>
+    /// <summary>Distance at which hardly anything can be seen any more: another way to set how dense the fog is.</summary>
     public static float fogEndDistance
     {
         get => RenderSettings.FogStart + nearlyAll / Math.Max(RenderSettings.FogDensity, 1e-6f);
@@ -33,7 +33,7 @@ public static class RenderSettingsProxy
     /// <summary>The light that throws shadows and stands in the sky; nil for none.</summary>
     public static Light? sun { get => RenderSettings.Sun; set => (RenderSettings.Sun, RenderSettings.HasSun) = (value, value != null); }
 
-    // This renderer has no use for these.
+    // Scripts may set these, but this renderer has no use for them.
     public static Color subtractiveShadowColor { get => kept.Kept(new Color(0.42f, 0.48f, 0.63f)); set => kept.Keep(value); }
     public static float flareFadeSpeed { get => kept.Kept(3f); set => kept.Keep(value); }
     public static float flareStrength { get => kept.Kept(1f); set => kept.Keep(value); }

@@ -1,13 +1,15 @@
 namespace Game;
 
-/// <summary>Makes an object visible. "material" is the object's own, "sharedMaterial" that of all who use it.</summary>
+/// <summary>
+/// Makes an object visible. "material" belongs to this object alone; a change of "sharedMaterial" is seen on all objects that use it.
+/// </summary>
 [Proxy("Renderer", isCallable: true)]
 public static class RendererProxy
 {
     extension(Renderer self)
     {
         public Bounds bounds => self.Bounds;
-        /// <summary>Whether any camera saw it lately.</summary>
+        /// <summary>Whether any camera has seen the object lately.</summary>
         public bool isVisible => self.IsSeen;
         public bool receiveShadows { get => self.ReceivesShadows; set => self.ReceivesShadows = value; }
         public Material? material { get => self.Material; set => self.Material = value; }
@@ -18,7 +20,7 @@ public static class RendererProxy
         public Matrix4x4 worldToLocalMatrix => self.Transform.ToLocal;
         public bool isPartOfStaticBatch => self.Object.IsStatic;
 
-        // This renderer has no use for these.
+        // Scripts may set these, but this renderer has no use for them.
         public int lightmapIndex { get => self.Kept(-1); set => self.Keep(value); }
         public int realtimeLightmapIndex { get => self.Kept(-1); set => self.Keep(value); }
         public Vector4 lightmapScaleOffset { get => self.Kept(new Vector4(1, 1, 0, 0)); set => self.Keep(value); }

@@ -14,7 +14,7 @@ public static class SkinnedMeshRendererProxy
         public bool updateWhenOffscreen { get => self.Kept(false); set => self.Keep(value); }
         public float GetBlendShapeWeight(int index) => self.GetBlendShapeWeight(index);
         public void SetBlendShapeWeight(int index, float value) => self.SetBlendShapeWeight(index, value);
-        /// <summary>Writes the mesh into another one, bent as it is now.</summary>
+        /// <summary>Writes the mesh, bent as it is now, into another mesh.</summary>
         public void BakeMesh(Mesh? mesh) => self.Bake(mesh!);
     }
 

@@ -18,21 +18,24 @@ public static class ActorProxy
             }
         }
 
-        /// <summary>Counted from 1, over all and within his side. Better keys for tables than the actor himself.</summary>
+        /// <summary>
+        /// Number of the soldier among all soldiers, from 1; actorTeamIndex is that within his side. Better keys for tables than the actor
+        /// himself.
+        /// </summary>
         public int actorIndex => self.actorIndex + 1;
         public int actorTeamIndex => self.teamActorIndex + 1;
         public WTeam team => (WTeam)self.team;
         public Squad? squad => self.controller.GetSquad();
-        /// <summary>Nil for the player.</summary>
+        /// <summary>The mind of a bot; nil for the player.</summary>
         public AiActorController? aiController => self.controller as AiActorController;
         public CapturePoint? currentCapturePoint => self.GetCurrentCapturePoint();
         public Ladder? ladder => self.ladder;
         public Seat? activeSeat => self.seat;
         public Vehicle? activeVehicle => self.seat ? self.seat.vehicle : null;
         public Weapon? activeWeapon => self.activeWeapon;
-        /// <summary>Five of them; those without a weapon are nil.</summary>
+        /// <summary>The five slots for weapons; empty ones are nil.</summary>
         public Weapon?[] weaponSlots => self.weapons;
-        /// <summary>He is about to be hurt (actor, source, info). Who consumes it spares him.</summary>
+        /// <summary>The soldier is about to be hurt (actor, source, info). Whoever consumes this spares him.</summary>
         public ScriptEvent onTakeDamage => self.onTakeDamage;
 
         public Vector3 position => self.Position();
@@ -79,7 +82,7 @@ public static class ActorProxy
                     self.UpdateHealthUi();
             }
         }
-        /// <summary>Below 0 he falls over.</summary>
+        /// <summary>How firmly the soldier stands; below 0 he falls over.</summary>
         public float balance
         {
             get => self.balance;
@@ -89,16 +92,16 @@ public static class ActorProxy
                 self.OnBalanceSetManually();
             }
         }
-        /// <summary>2 makes him twice as fast.</summary>
+        /// <summary>How fast the soldier moves: 1 is usual, 2 is twice as fast.</summary>
         public float speedMultiplier { get => self.speedMultiplier; set => self.speedMultiplier = value; }
         public bool canDeployParachute { get => self.canDeployParachute; set => self.canDeployParachute = value; }
         public bool dropsAmmoOnKick { get => self.dropsAmmoOnKick; set => self.dropsAmmoOnKick = value; }
-        /// <summary>Bullets pass through him while this is false.</summary>
+        /// <summary>Whether bullets hit the soldier; else they pass through him.</summary>
         public bool hitboxCollidersAreEnabled { get => self.HitboxCollidersAreEnabled(); set => Choose(value, self.EnableHitboxColliders, () => self.DisableHitboxColliders()); }
         public bool isFrozen { get => self.isFrozen; set => Choose(value, self.Freeze, self.Unfreeze); }
         public bool isRendered { get => self.isRendered; set => Choose(value, self.Show, self.Hide); }
 
-        /// <summary>Hurts him; false when he was spared.</summary>
+        /// <summary>Hurts the soldier; false when he was spared.</summary>
         public bool Damage(float health) => self.Damage(null, health, 0, false, false);
         public bool Damage(Actor? source, float health, float balance, bool isSplash, bool isPiercing) =>
             self.Damage(source, health, balance, isSplash, isPiercing, self.Transform.Position, Vector3.UnitY, Vector3.Zero);
@@ -106,13 +109,13 @@ public static class ActorProxy
             self.Damage(source, new(health, balance, point, direction, force) { isSplashDamage = isSplash, isPiercing = isPiercing, isScripted = true });
         public bool Damage(Actor? source, WDamageInfo info) =>
             self.Damage(source, info with { beKilledByBomb = false });
-        /// <summary>Takes him away; it counts for nobody.</summary>
+        /// <summary>Kills the soldier, and counts for nobody.</summary>
         public void KillSilently() => self.KillSilently();
         public bool ResupplyAmmo() => self.ResupplyAmmo();
         public bool ResupplyHealth() => self.ResupplyHealth(SCRIPTED_HEALING);
         public bool CanBeDamagedBy(Weapon? weapon) => self.CanBeDamagedBy(weapon!);
 
-        /// <summary>Turns him only round the upright axis. Who sits in a vehicle or hangs on a ladder leaves it.</summary>
+        /// <summary>Puts the soldier elsewhere, upright whatever the rotation. He leaves his vehicle or ladder first.</summary>
         public void TeleportTo(Vector3 position, Quaternion rotation)
         {
             if (self.IsSeated())
@@ -125,7 +128,7 @@ public static class ActorProxy
         public void SpawnAt(Vector3 position, Quaternion rotation) => self.SpawnAt(position, rotation, null);
         public void FallOver() => self.FallOver();
         public void KnockOver(Vector3 force) => self.KnockOver(force);
-        /// <summary>Takes him out of the battle, and back.</summary>
+        /// <summary>Takes the soldier out of the battle until Activate brings him back.</summary>
         public void Deactivate() => self.Deactivate();
         public void Activate() => self.Activate();
         public void DeployParachute() => self.DeployParachute();
@@ -142,7 +145,7 @@ public static class ActorProxy
         public void AddAccessory(Mesh? mesh, Material[] materials) => self.AddAccessory(new ActorAccessory { mesh = mesh!, materials = materials });
         public void RemoveAccessories() => self.RemoveAccessories();
 
-        /// <summary>Slots go from 0 to 4.</summary>
+        /// <summary>Puts a new weapon into a slot, 0 to 4.</summary>
         public Weapon? EquipNewWeaponEntry(WeaponManager.WeaponEntry? entry, int slotNumber, bool forceSwitchTo) => self.EquipNewWeaponEntry(entry, slotNumber, forceSwitchTo);
         public void RemoveWeapon(int slotNumber) => self.DropWeapon(slotNumber);
         public bool IsWeaponUnholstered() => self.HasUnholsteredWeapon();
@@ -158,7 +161,7 @@ public static class ActorProxy
                 mind.LeaveVehicle(true);
         }
         public bool SwitchToSeat(Seat? seat) => self.Switch(seat, false);
-        /// <summary>Whoever sits there changes places with him.</summary>
+        /// <summary>Moves the soldier to another seat; whoever sits there changes places with him.</summary>
         public bool SwapWithSeat(Seat? seat) => self.Switch(seat, true);
         public void GetOnLadder(Ladder? ladder) => self.GetOnLadder(ladder!);
         public void ExitLadder() => self.ExitLadder();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>By what a bot chooses his weapons.</summary>
+/// <summary>What a bot looks for when he chooses his weapons.</summary>
 [Proxy("LoadoutPickStrategy")]
 public static class LoadoutPickStrategyProxy
 {

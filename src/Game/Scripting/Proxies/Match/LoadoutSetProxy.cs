@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The weapons of one life.</summary>
+/// <summary>The weapons that a soldier takes along when he comes to life.</summary>
 [Proxy("LoadoutSet")]
 public static class LoadoutSetProxy
 {

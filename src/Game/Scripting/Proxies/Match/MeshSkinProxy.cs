@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A mesh and what it is made of; the material of that number takes the colour of the side.</summary>
+/// <summary>A mesh and its materials. The material whose number is given takes the colour of the side.</summary>
 [Proxy("MeshSkin")]
 public static class MeshSkinProxy
 {

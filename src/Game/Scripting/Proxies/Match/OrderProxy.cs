@@ -13,7 +13,9 @@ public static class OrderProxy
         public SpawnPoint? targetPoint => self.target;
         public bool isIssuedByPlayer => self.isIssuedByPlayer;
         public int basePriority { get => self.basePriority; set => self.basePriority = value; }
-        /// <summary>As the squads that follow it change it.</summary>
+        /// <summary>
+        /// The priority that counts: <c>basePriority</c>, changed by the squads that follow the order already and by how the battle stands.
+        /// </summary>
         public int priority => self.GetPriority();
         public bool hasOverrideTargetPosition => self.hasOverrideTargetPosition;
         public Vector3 GetOverrideTargetPosition() => self.overrideTargetPosition;

@@ -16,7 +16,7 @@ public static class ProjectileProxy
         public float impactForce { get => self.configuration.impactForce; set => self.Lasting.impactForce = value; }
         public float gravityMultiplier { get => self.configuration.gravityMultiplier; set => self.Lasting.gravityMultiplier = value; }
 
-        /// <summary>All shots of this kind have the same one, in later matches too.</summary>
+        /// <summary>The settings, for writing. All shots of this kind share them, so they are put back after the match.</summary>
         private Projectile.Configuration Lasting
         {
             get

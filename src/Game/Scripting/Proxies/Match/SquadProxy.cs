@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Some soldiers who go together and share an order.</summary>
+/// <summary>Some soldiers who go together and follow the same order.</summary>
 [Proxy("Squad")]
 public static class SquadProxy
 {
@@ -23,7 +23,7 @@ public static class SquadProxy
 
         public void SetFormation(Squad.FormationType formation) => self.SetFormation(formation);
         public void SetRandomFormation() => self.SetRandomFormation();
-        /// <summary>A place for each follower, seen from the leader.</summary>
+        /// <summary>A place for each follower, in metres seen from the leader.</summary>
         public void SetCustomFormation(Vector2[] formation) => self.SetCustomFormation(formation);
         public void SetFormationSize(float formationWidth, float formationDepth) => self.SetFormationSize(formationWidth, formationDepth);
 
@@ -33,7 +33,7 @@ public static class SquadProxy
                 newMember.controller.ChangeToSquad(self);
         }
 
-        /// <summary>From then on he goes his own way.</summary>
+        /// <summary>Takes a soldier out of the squad; a bot then gets a squad of his own.</summary>
         public void RemoveMember(Actor? member)
         {
             if (member!.controller.GetSquad() != self)
@@ -44,12 +44,12 @@ public static class SquadProxy
                 self.DropMember(member.controller);
         }
 
-        /// <summary>So many of them, or those in the list, become a squad of their own.</summary>
+        /// <summary>Makes a new squad of some members: this many, or those in the list.</summary>
         public Squad? SplitSquad(int count) => self.KickMembersFromSquad(count);
         public Squad SplitSquad(Actor[] membersToDrop) => self.SplitSquad([.. membersToDrop.Select(actor => actor.controller)]);
     }
 
-    /// <summary>The player cannot be given away: he is left out.</summary>
+    /// <summary>Makes a squad of these soldiers. The player is left out: nobody else commands him.</summary>
     public static Squad Create(List<Actor> actors)
     {
         actors.RemoveAll(actor => actor == ActorManager.instance.player);

@@ -17,7 +17,10 @@ public static class WActorManagerProxy
     public static SpawnPoint[] GetSpawnPointsOwnedByTeam(WTeam team) => Array.FindAll(All.spawnPoints, point => point.owner == (int)team);
     public static CapturePoint[] GetCapturePointsOwnedByTeam(WTeam team) => Array.FindAll(capturePoints, point => point.owner == (int)team);
 
-    /// <summary>For two of one side a line is drawn on the spot; what enemies see of each other is known already. Among some two hundred soldiers, enemies who look elsewhere do not see each other.</summary>
+    /// <summary>
+    /// Whether nothing blocks the view between two soldiers. For two of one side this is checked on the spot; for enemies the last look of
+    /// the bots counts. In battles of some two hundred soldiers, enemies who look elsewhere do not see each other.
+    /// </summary>
     public static bool ActorsCanSeeEachOther(Actor? a, Actor? b)
     {
         if (!a!.aiControlled)
@@ -46,9 +49,9 @@ public static class WActorManagerProxy
     public static SpawnPoint? RandomEnemySpawnPoint(WTeam team) => ActorManager.RandomEnemySpawnPoint((int)team);
     public static bool TeamHasAnySpawnPoint(WTeam team) => ActorManager.TeamHasAnySpawnPoint((int)team);
 
-    /// <summary>A new bot, who waits until SpawnAt brings him to life.</summary>
+    /// <summary>Makes a new bot, who waits until SpawnAt brings him to life.</summary>
     public static Actor CreateAIActor(WTeam team) => ActorManager.CreateAIActor((int)team);
     public static void PlayerTakeOverBot(Actor? actor) => ActorManager.PlayerTakeOverBot(actor!);
-    /// <summary>All of the side put it on, and those who come later wear it too; nil gives them their usual clothes.</summary>
+    /// <summary>Dresses all soldiers of a side, also those who join later; nil gives them their usual clothes.</summary>
     public static void SetTeamSkin(WTeam team, ActorSkin? skin) => ActorManager.SetGlobalTeamSkin((int)team, skin ?? All.defaultActorSkin);
 }

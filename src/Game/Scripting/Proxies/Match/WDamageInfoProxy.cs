@@ -17,6 +17,6 @@ public static class WDamageInfoProxy
     }
 
     [Constructor] public static WDamageInfo New() => default;
-    /// <summary>What the last explosion would do to somebody there.</summary>
+    /// <summary>What the last explosion would do to somebody at this place.</summary>
     public static WDamageInfo EvaluateLastExplosionDamage(Vector3 point, bool ignoreLevelGeometry) => ActorManager.EvaluateLastExplosionDamage(point, ignoreLevelGeometry);
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A piece of ground that the paths know.</summary>
+/// <summary>A piece of ground that paths can lead over.</summary>
 [Proxy("PathfindingNode")]
 public static class WPathfindingNodeProxy
 {

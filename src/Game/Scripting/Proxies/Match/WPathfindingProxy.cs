@@ -4,7 +4,7 @@ namespace Game;
 [Proxy("Pathfinding")]
 public static class WPathfindingProxy
 {
-    /// <summary>All nodes within so many metres; those of infantry above water, unless said otherwise.</summary>
+    /// <summary>All nodes within this many metres. Without more arguments, those for infantry above water.</summary>
     public static List<WPathfindingNode> FindNodes(Vector3 center, float radius, WPathfindingNodeType type = WPathfindingNodeType.Infantry, bool underWater = false)
     {
         var found = new List<WPathfindingNode>();
@@ -16,7 +16,7 @@ public static class WPathfindingProxy
         return found;
     }
 
-    /// <summary>Nil when there is none of that kind. Without a kind all of them count.</summary>
+    /// <summary>The nearest node of a kind, or nil; of any kind when none is given.</summary>
     public static WPathfindingNode? FindNearestNode(Vector3 position)
     {
         var nodes = Graphs().Select(graph => graph.Nearest(position).Node).OfType<NavNode>().ToList();

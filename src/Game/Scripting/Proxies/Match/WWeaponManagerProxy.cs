@@ -2,7 +2,7 @@ using WeaponEntry = Game.WeaponManager.WeaponEntry;
 
 namespace Game;
 
-/// <summary>All kinds of weapons, and what a bot would take of them.</summary>
+/// <summary>All kinds of weapons, and which of them a bot would choose.</summary>
 [Proxy("WeaponManager")]
 public static class WWeaponManagerProxy
 {

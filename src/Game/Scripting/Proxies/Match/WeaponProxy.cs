@@ -2,7 +2,7 @@ using Effectiveness = Game.Weapon.Effectiveness;
 
 namespace Game;
 
-/// <summary>A weapon in somebody's hands. Bots choose theirs by how well it serves against a target.</summary>
+/// <summary>A weapon in somebody's hands. Its effectiveness against each kind of target tells bots when to choose it.</summary>
 [Proxy("Weapon")]
 public static class WeaponProxy
 {
@@ -13,9 +13,9 @@ public static class WeaponProxy
         public Animator? animator => self.animator;
         public Sprite? uiSprite => self.uiSprite;
         public int slot => self.slot;
-        /// <summary>It is about to fire (weapon). Who consumes it keeps it from firing.</summary>
+        /// <summary>The weapon is about to fire (weapon). Whoever consumes this keeps it from firing.</summary>
         public ScriptEvent onFire => self.onFireScriptable;
-        /// <summary>Shots have left it (projectiles).</summary>
+        /// <summary>Shots have left the weapon (projectiles).</summary>
         public ScriptEvent onSpawnProjectiles => ScriptEventCache.GetOrCreateEvent<ScriptEvent<Projectile[]>>(self, made => self.onSpawnProjectiles += made.Invoke);
 
         public int ammo { get => self.ammo; set { self.ammo = value; self.OnAmmoChanged(); } }
@@ -52,12 +52,12 @@ public static class WeaponProxy
                     self.SetSingleFire();
             }
         }
-        /// <summary>With force it fires although it could not.</summary>
+        /// <summary>Fires. With force it does so even when the weapon could not.</summary>
         public void Shoot(bool force) => self.Shoot(force);
         public bool isLocked { get => self.isLocked; set => self.isLocked = value; }
         public void LockWeapon() => self.LockWeapon();
         public void UnlockWeapon() => self.UnlockWeapon();
-        /// <summary>What it fires from now on.</summary>
+        /// <summary>Chooses the shot that the weapon fires from now on.</summary>
         public void SetProjectilePrefab(SceneObject? prefab)
         {
             self.configuration.projectilePrefab = prefab;
@@ -80,7 +80,7 @@ public static class WeaponProxy
         public void NextSightMode() => self.NextSightMode();
         public void PreviousSightMode() => self.PreviousSightMode();
 
-        /// <summary>Up to how many metres bots use it.</summary>
+        /// <summary>Metres up to which bots use the weapon.</summary>
         public float effectiveRange { get => self.configuration.effectiveRange; set => self.configuration.effectiveRange = value; }
         public Effectiveness effectivenessInfantry { get => self.configuration.effInfantry; set => self.configuration.effInfantry = value; }
         public Effectiveness effectivenessInfantryGroup { get => self.configuration.effInfantryGroup; set => self.configuration.effInfantryGroup = value; }
@@ -120,7 +120,10 @@ public static class WeaponProxy
         public float heatGainPerShot { get => self.configuration.heatGainPerShot; set => self.configuration.heatGainPerShot = value; }
         public bool isOverheating => self.isOverheating;
 
-        /// <summary>What else it fires, for instance grenades from below the barrel. −1 is the weapon itself.</summary>
+        /// <summary>
+        /// The part of the weapon that fires now, for instance a grenade launcher below the barrel. activeSubWeaponIndex is −1 for the
+        /// weapon itself.
+        /// </summary>
         public Weapon activeSubWeapon => self.GetActiveSubWeapon();
         public int activeSubWeaponIndex => self.activeSubWeaponIndex;
         public Weapon[] alternativeWeapons => [.. self.alternativeWeapons];

@@ -6,7 +6,7 @@ public static class BehaviourProxy
 {
     extension(Component self)
     {
-        /// <summary>The object that it belongs to.</summary>
+        /// <summary>The object that this part belongs to.</summary>
         public SceneObject sceneObject => self.Object;
         public Transform transform => self.Transform;
         public string name { get => self.Name; set => self.Name = value; }
@@ -18,7 +18,7 @@ public static class BehaviourProxy
         public bool IsDestroyed() => !self;
         [Name("GetHashCode")] public int Hash() => self.GetHashCode();
 
-        /// <summary>How much room a widget asks for when widgets are laid out; −1 where it does not care.</summary>
+        /// <summary>Room that a widget asks for when widgets are laid out; −1 when it does not care.</summary>
         public float preferredWidth => Sizes(self)?.PreferredWidth ?? -1;
         public float preferredHeight => Sizes(self)?.PreferredHeight ?? -1;
         public float minWidth => Sizes(self)?.MinWidth ?? -1;
@@ -27,7 +27,7 @@ public static class BehaviourProxy
         public float flexibleHeight => Sizes(self)?.FlexibleHeight ?? -1;
         public int layoutPriority => Sizes(self)?.LayoutPriority ?? -1;
 
-        // Widgets are laid out by themselves.
+        // Scripts may call these, but widgets are laid out by themselves.
         public void CalculateLayoutInputHorizontal() { }
         public void CalculateLayoutInputVertical() { }
         public void GraphicUpdateComplete() { }

@@ -16,7 +16,7 @@ public static class RigidbodyProxy
         public float maxDepenetrationVelocity { get => self.MaxDepenetrationVelocity; set => self.MaxDepenetrationVelocity = value; }
         public float sleepThreshold { get => self.SleepThreshold; set => self.SleepThreshold = value; }
         public bool useGravity { get => self.UseGravity; set => self.UseGravity = value; }
-        /// <summary>Nothing pushes it; the script moves it.</summary>
+        /// <summary>Whether only the script moves the body: nothing pushes it then.</summary>
         public bool isKinematic { get => self.IsKinematic; set => self.IsKinematic = value; }
         public bool detectCollisions { get => self.DetectCollisions; set => self.DetectCollisions = value; }
         public bool freezeRotation { get => self.FreezeRotation; set => self.FreezeRotation = value; }
@@ -29,19 +29,19 @@ public static class RigidbodyProxy
         public Vector3 angularVelocity { get => self.AngularVelocity; set => self.AngularVelocity = value; }
         public Vector3 centerOfMass { get => self.CenterOfMass; set => self.CenterOfMass = value; }
         public Vector3 worldCenterOfMass => self.WorldCenterOfMass;
-        // This engine finds these by itself.
+        // Scripts may set these, but this engine finds them by itself.
         public int solverIterations { get => self.Kept(6); set => self.Keep(value); }
         public int solverVelocityIterations { get => self.Kept(1); set => self.Keep(value); }
         public Vector3 inertiaTensor { get => self.Kept(Vector3.One); set => self.Keep(value); }
         public Quaternion inertiaTensorRotation { get => self.Kept(Quaternion.Identity); set => self.Keep(value); }
 
-        /// <summary>Pushes it, as an acceleration unless a ForceMode says otherwise.</summary>
+        /// <summary>Pushes the body, as an acceleration unless a ForceMode says otherwise.</summary>
         public void AddForce(Vector3 force, ForceMode mode = ForceMode.Acceleration) => self.AddForce(force, mode);
         public void AddForce(float x, float y, float z, ForceMode mode = ForceMode.Acceleration) => self.AddForce(new(x, y, z), mode);
-        /// <summary>The same along its own axes.</summary>
+        /// <summary>Pushes the body along its own axes.</summary>
         public void AddRelativeForce(Vector3 force, ForceMode mode = ForceMode.Acceleration) => self.AddRelativeForce(force, mode);
         public void AddRelativeForce(float x, float y, float z, ForceMode mode = ForceMode.Acceleration) => self.AddRelativeForce(new(x, y, z), mode);
-        /// <summary>Turns it.</summary>
+        /// <summary>Turns the body, as an acceleration unless a ForceMode says otherwise.</summary>
         public void AddTorque(Vector3 torque, ForceMode mode = ForceMode.Acceleration) => self.AddTorque(torque, mode);
         public void AddTorque(float x, float y, float z, ForceMode mode = ForceMode.Acceleration) => self.AddTorque(new(x, y, z), mode);
         public void AddRelativeTorque(Vector3 torque, ForceMode mode = ForceMode.Acceleration) => self.AddRelativeTorque(torque, mode);
@@ -50,7 +50,7 @@ public static class RigidbodyProxy
         public void AddExplosionForce(float explosionForce, Vector3 explosionPosition, float explosionRadius, float upwardsModifier = 0, ForceMode mode = ForceMode.Acceleration) =>
             self.AddExplosionForce(explosionForce, explosionPosition, explosionRadius, upwardsModifier, mode);
 
-        /// <summary>For kinematic bodies: whoever stands on it is taken along.</summary>
+        /// <summary>Moves a kinematic body; whoever stands on it is taken along.</summary>
         public void MovePosition(Vector3 position) => self.MovePosition(position);
         public void MoveRotation(Quaternion rot) => self.MoveRotation(rot);
         public Vector3 GetPointVelocity(Vector3 worldPoint) => self.GetPointVelocity(worldPoint);
@@ -63,7 +63,9 @@ public static class RigidbodyProxy
         public void ResetCenterOfMass() => self.ResetCenterOfMass();
         public void ResetInertiaTensor() => self.inertiaTensor = Vector3.One;
 
-        /// <summary>Whether it would meet something that way, and where: the hit is written into hitInfo.</summary>
+        /// <summary>
+        /// Whether the body would meet something on its way in this direction. What it would meet is written into hitInfo.
+        /// </summary>
         public bool SweepTest(Vector3 direction, ref RayHit hitInfo, float maxDistance = Physics.Far) => self.SweepTest(direction, out hitInfo, maxDistance);
         public RayHit[] SweepTestAll(Vector3 direction, float maxDistance = Physics.Far)
         {

@@ -45,7 +45,7 @@ public static class SceneObjectProxy
         return made;
     }
 
-    /// <summary>A plain shape of a metre or two that one can bump into.</summary>
+    /// <summary>Makes a plain grey shape of a metre or two that others bump into.</summary>
     public static SceneObject CreatePrimitive(PrimitiveType type)
     {
         var made = TolvanscriptManager.engine.MakeObject(() => new SceneObject(type.ToString()));
@@ -68,7 +68,7 @@ public static class SceneObjectProxy
         return made;
     }
 
-    /// <summary>A copy, with all that hangs under it.</summary>
+    /// <summary>Makes a copy of an object, with all that hangs under it.</summary>
     public static SceneObject? Instantiate(SceneObject? prefab) =>
         prefab is { IsAlive: true } ? TolvanscriptManager.engine.MakeObject(() => prefab.Copy(), prefab) : throw new ScriptRuntimeException("there is nothing to copy");
 
@@ -91,30 +91,32 @@ public static class SceneObjectProxy
             throw new ScriptRuntimeException("can't destroy Lua value: " + value.ToPrintString());
     }
 
-    /// <summary>The first active object of that name.</summary>
+    /// <summary>The first active object of this name.</summary>
     public static SceneObject? Find(string name) => Scenes.FindObject(name);
     public static SceneObject? FindSceneObjectWithTag(string tag) => Scenes.FindObjectsWithTag(tag).FirstOrDefault();
     public static List<SceneObject> FindSceneObjectsWithTag(string tag) => Scenes.FindObjectsWithTag(tag);
     public static DynValue FindObjectOfType(DynValue type) => First(Scenes.FindAll<Component>(), type);
     public static object FindObjectsOfType(DynValue type) => All(Scenes.FindAll<Component>(), type);
 
-    /// <summary>A type by which parts can be found, as it is; nil for anything else.</summary>
+    /// <summary>Returns the argument if it is a type by which parts can be found, else nil.</summary>
     public static DynValue GetTypeFromUserData(DynValue userData) => TypeBehind(userData) is null ? DynValue.Nil : userData;
 
-    /// <summary>The part of the engine behind a published type.</summary>
+    /// <summary>The class of the engine behind a published type.</summary>
     private static Type? TypeBehind(DynValue userData) => userData.UserData is { Object: null, Descriptor: Proxy type } ? type.Type : null;
 
     private static DynValue First(IEnumerable<Component> among, DynValue type) => TolvanscriptManager.engine.CreateValue(Matching(among, type).FirstOrDefault());
 
     private static object All(IEnumerable<Component> among, DynValue type) => Matching(among, type).ToList();
 
-    /// <summary>A class of a script gives the objects of that script, a published type the parts themselves.</summary>
+    /// <summary>
+    /// Finds parts by a type. For a class of a script it returns the objects of that script, for a published type the parts themselves.
+    /// </summary>
     private static IEnumerable<object> Matching(IEnumerable<Component> among, DynValue type)
     {
         if (type.Type == DataType.Table)
             return among.OfType<ScriptedBehaviour>().Where(script => script.IsOf(type.Table)).Select(script => script.GetSelf());
         if (TypeBehind(type) == typeof(SceneObject))
-            return among.OfType<Transform>().Select(static place => place.Object);      // each has one
+            return among.OfType<Transform>().Select(static place => place.Object);      // each object has exactly one
         // For scripts a line is a renderer too: whoever hides a thing hides its lines.
         return TypeBehind(type) is { } wanted ? among.Where(part => wanted.IsInstanceOfType(part) || part is LineRenderer && wanted == typeof(Renderer)) : [];
     }

@@ -2,17 +2,17 @@ using System.Runtime.CompilerServices;
 
 namespace Game;
 
-/// <summary>Place, turn, size and parent of an object.</summary>
+/// <summary>Place, rotation, size and parent of an object.</summary>
 [Proxy("Transform")]
 public static class TransformProxy
 {
-    /// <summary>The movement that a script has acknowledged.</summary>
+    /// <summary>The state of each object when a script last set its hasChanged to false.</summary>
     private static readonly ConditionalWeakTable<Transform, StrongBox<int>> seen = [];
 
     extension(Transform self)
     {
         public Vector3 position { get => self.Position; set => self.Position = value; }
-        /// <summary>Seen from the parent.</summary>
+        /// <summary>Place as seen from the parent.</summary>
         public Vector3 localPosition { get => self.LocalPosition; set => self.LocalPosition = value; }
         /// <summary>Pitch, yaw and roll in degrees.</summary>
         public Vector3 eulerAngles { get => self.Angles; set => self.Angles = value; }
@@ -24,21 +24,21 @@ public static class TransformProxy
         public Vector3 forward { get => self.Forward; set => self.Forward = value; }
         public Quaternion rotation { get => self.Rotation; set => self.Rotation = value; }
         public Quaternion localRotation { get => self.LocalRotation; set => self.LocalRotation = value; }
-        /// <summary>Nil for an object that hangs under none.</summary>
+        /// <summary>The object above this one; nil for none.</summary>
         public Transform? parent { get => self.Parent; set => self.HangUnder(value); }
         public Transform root => self.Root;
-        /// <summary>Whether it was moved since a script last set this to false.</summary>
+        /// <summary>Whether the object was moved since a script last set this to false.</summary>
         public bool hasChanged { get => !seen.TryGetValue(self, out var version) || version.Value != self.Version; set => seen.GetOrCreateValue(self).Value = value ? -1 : self.Version; }
         public int hierarchyCapacity { get => self.Kept(self.hierarchyCount); set => self.Keep(value); }
-        /// <summary>How many objects hang together with this one.</summary>
+        /// <summary>Number of objects in the whole tree that this one belongs to.</summary>
         public int hierarchyCount => CountOf(self.Root);
         public int childCount => self.Children.Count;
         public Matrix4x4 localToWorldMatrix => self.ToWorld;
         public Matrix4x4 worldToLocalMatrix => self.ToLocal;
 
-        /// <summary>The child of that number, counted from 0.</summary>
+        /// <summary>The child of this number, counted from 0.</summary>
         public Transform GetChild(int index) => self.Children[index];
-        /// <summary>The first below with that name; "a/b" names a way.</summary>
+        /// <summary>The first object of this name below this one. "a/b" finds b below a.</summary>
         public Transform? Find(string name) => self.Find(name);
         public void DetachChildren()
         {
@@ -50,7 +50,7 @@ public static class TransformProxy
         public void SetAsFirstSibling() => self.SiblingIndex = 0;
         public void SetAsLastSibling() => self.SiblingIndex = int.MaxValue;
         public bool IsChildOf(Transform? parent) => parent is { IsAlive: true } && self.IsBelow(parent);
-        /// <summary>It stays where it is, unless the second argument is false.</summary>
+        /// <summary>Hangs the object under another one. It stays where it is in the world, unless the second argument is false.</summary>
         [Name("SetParent")] public void HangUnder(Transform? parent, bool worldPositionStays = true)
         {
             if (Originals.OutlivesMatch(self) || Originals.OutlivesMatch(parent))
@@ -69,20 +69,23 @@ public static class TransformProxy
         [Name("LookAt")] public void LookAtPlace(Vector3 worldPosition, Vector3 worldUp) => self.Rotation = Maths.Look(worldPosition - self.Position, worldUp);
         [Name("LookAt")] public void LookAtPlace(Vector3 worldPosition) => self.LookAtPlace(worldPosition, Vector3.UnitY);
 
-        /// <summary>Turns by so many degrees about an axis of its own or, with Space.World, of the world.</summary>
+        /// <summary>Turns the object by degrees about one of its own axes or, with Space.World, about one of the world's.</summary>
         public void Rotate(Vector3 axis, float angle, Space relativeTo = Space.Self) => self.Turn(QuaternionProxy.AngleAxis(angle, axis), relativeTo);
-        /// <summary>The same by pitch, yaw and roll.</summary>
+        /// <summary>Turns the object by pitch, yaw and roll in degrees.</summary>
         public void Rotate(Vector3 eulerAngles, Space relativeTo = Space.Self) => self.Turn(Maths.FromAngles(eulerAngles), relativeTo);
         public void Rotate(float xAngle, float yAngle, float zAngle, Space relativeTo = Space.Self) => self.Turn(Maths.FromAngles(xAngle, yAngle, zAngle), relativeTo);
 
-        /// <summary>Swings round a place.</summary>
+        /// <summary>Swings the object round a place, by degrees.</summary>
         public void RotateAround(Vector3 point, Vector3 axis, float angle)
         {
             var turn = QuaternionProxy.AngleAxis(angle, axis);
             self.SetPlace(point + Vector3.Transform(self.Position - point, turn), turn * self.Rotation);
         }
 
-        /// <summary>Moves along its own axes; with Space.World or nil along those of the world, with a transform along that one's.</summary>
+        /// <summary>
+        /// Moves along the object's own axes; with Space.World or nil along those of the world, with a transform along the axes of that
+        /// one.
+        /// </summary>
         public void Translate(Vector3 translation) => self.Position += self.ToWorldDirection(translation);
         public void Translate(Vector3 translation, Transform? relativeTo) => self.Position += relativeTo is { IsAlive: true } ? relativeTo.ToWorldDirection(translation) : translation;
         public void Translate(Vector3 translation, Space relativeTo) => self.Position += relativeTo == Space.Self ? self.ToWorldDirection(translation) : translation;
@@ -93,10 +96,10 @@ public static class TransformProxy
         /// <summary>From a place seen from this object to the same place in the world.</summary>
         public Vector3 TransformPoint(Vector3 position) => self.ToWorldPoint(position);
         public Vector3 TransformPoint(float x, float y, float z) => self.ToWorldPoint(new(x, y, z));
-        /// <summary>Turned only; the length stays.</summary>
+        /// <summary>Turns a direction from the object's axes to those of the world; its length stays.</summary>
         public Vector3 TransformDirection(Vector3 direction) => self.ToWorldDirection(direction);
         public Vector3 TransformDirection(float x, float y, float z) => self.ToWorldDirection(new(x, y, z));
-        /// <summary>Turned and scaled.</summary>
+        /// <summary>Turns and scales a vector from the object's axes to those of the world.</summary>
         public Vector3 TransformVector(Vector3 vector) => self.ToWorldVector(vector);
         public Vector3 TransformVector(float x, float y, float z) => self.ToWorldVector(new(x, y, z));
         /// <summary>From a place in the world to the same place seen from this object.</summary>
@@ -113,5 +116,5 @@ public static class TransformProxy
     private static int CountOf(Transform at) => 1 + at.Children.Sum(CountOf);
 }
 
-/// <summary>Whose axes a movement follows.</summary>
+/// <summary>Whose axes a movement follows: those of the world, or the object's own.</summary>
 public enum Space { World, Self }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Asks what lies where.</summary>
+/// <summary>Finds what lies at a place or on a line.</summary>
 [Proxy("Physics")]
 public static class WPhysicsProxy
 {
@@ -43,7 +43,9 @@ public static class WPhysicsProxy
         return found[..Physics.OverlapSphere(position, radius, found, MaskOf(target))];
     }
 
-    /// <summary>Three of the published numbers are names of layers rather than masks; what they say is what they find.</summary>
+    /// <summary>
+    /// The layers that a target stands for. Three of the published numbers are no masks of layers: those targets find what their names say.
+    /// </summary>
     private static int MaskOf(WRaycastTarget target) => target switch
     {
         WRaycastTarget.Vehicle => 1 << Vehicle.LAYER,

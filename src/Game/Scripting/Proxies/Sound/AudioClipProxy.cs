@@ -3,6 +3,6 @@ namespace Game;
 [Proxy("AudioClip")]
 public static class AudioClipProxy
 {
-    /// <summary>In seconds.</summary>
+    /// <summary>Length of the sound in seconds.</summary>
     extension(AudioClip self) { public float length => self.Length; }
 }

@@ -13,12 +13,12 @@ public static class AudioSourceProxy
         public bool mute { get => self.Mute; set => self.Mute = value; }
         public bool playOnAwake { get => self.PlayOnAwake; set => self.PlayOnAwake = value; }
         public float volume { get => self.Volume; set => self.Volume = value; }
-        /// <summary>2 is twice as fast and an octave higher.</summary>
+        /// <summary>Speed of the sound: 2 is twice as fast and an octave higher.</summary>
         public float pitch { get => self.Pitch; set => self.Pitch = value; }
         /// <summary>How far the clip has come, in seconds.</summary>
         public float time { get => self.Time; set => self.Time = value; }
         public int timeSamples { get => self.TimeSamples; set => self.TimeSamples = value; }
-        /// <summary>0 sounds everywhere alike, 1 from its place.</summary>
+        /// <summary>0 sounds the same everywhere, 1 comes from the object's place.</summary>
         public float spatialBlend { get => self.SpatialBlend; set => self.SpatialBlend = value; }
         public float minDistance { get => self.MinDistance; set => self.MinDistance = value; }
         public float maxDistance { get => self.MaxDistance; set => self.MaxDistance = value; }
@@ -30,15 +30,15 @@ public static class AudioSourceProxy
         public bool ignoreListenerVolume { get => self.IgnoreListenerVolume; set => self.IgnoreListenerVolume = value; }
         public bool isPlaying => self.IsPlaying;
 
-        /// <summary>After a delay in samples of 44,100 a second.</summary>
+        /// <summary>Starts the sound after a delay, counted in samples of 44,100 a second.</summary>
         public void Play(float delay = 0) => self.Play(delay / 44100);
-        /// <summary>After a delay in seconds.</summary>
+        /// <summary>Starts the sound after a delay in seconds.</summary>
         public void PlayDelayed(float delay) => self.Play(delay);
-        /// <summary>At a time of the game's clock.</summary>
+        /// <summary>Starts the sound when the game's clock shows this time, in seconds.</summary>
         public void PlayScheduled(float time) => self.Play(MathF.Max(time - Clock.Time, 0));
         public void SetScheduledStartTime(float time) => self.PlayScheduled(time);
         public void SetScheduledEndTime(float time) => self.Schedule("scheduled end", self.Stop, MathF.Max(time - Clock.Time, 0));
-        /// <summary>Beside whatever else it plays.</summary>
+        /// <summary>Plays a sound in addition to what is playing.</summary>
         public void PlayOneShot(AudioClip? clip, float volumeScale = 1) => self.PlayOneShot(clip, volumeScale);
         public void Pause() => self.Pause();
         public void UnPause() => self.UnPause();
@@ -57,7 +57,7 @@ public static class AudioSourceProxy
             self.GetOutputData(samples);
             return samples;
         }
-        /// <summary>How strong 64 pitches are in what was heard last, the lowest first.</summary>
+        /// <summary>How strong each of 64 pitches is in what was heard last, the lowest first.</summary>
         public float[] GetSpectrumData(int channel)
         {
             var heard = new float[samplesShown * 2];
@@ -76,7 +76,7 @@ public static class AudioSourceProxy
             return strengths;
         }
 
-        // This mixer has no use for these.
+        // Scripts may set these, but this mixer has no use for them.
         public bool bypassEffects { get => self.Kept(false); set => self.Keep(value); }
         public bool bypassListenerEffects { get => self.Kept(false); set => self.Keep(value); }
         public bool bypassReverbZones { get => self.Kept(false); set => self.Keep(value); }

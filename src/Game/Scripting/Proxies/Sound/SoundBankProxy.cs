@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Several takes of one sound.</summary>
+/// <summary>Several recordings of one sound, to play one of them at a time.</summary>
 [Proxy("SoundBank")]
 public static class SoundBankProxy
 {
@@ -8,7 +8,7 @@ public static class SoundBankProxy
     {
         public AudioSource? audioSource { get => self.audioSource; set => self.audioSource = value; }
         public AudioClip[] clips { get => self.clips; set => self.clips = value; }
-        /// <summary>What it does by itself before its first frame: finds its source and how loud that is.</summary>
+        /// <summary>Finds the source of the sound and how loud it is. Runs by itself before the first frame.</summary>
         public void Start() => self.Start();
         public bool IsPlaying() => self.IsPlaying();
         public void PlayRandom() => self.PlayRandom();

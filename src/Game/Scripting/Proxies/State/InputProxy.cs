@@ -2,49 +2,54 @@ using KeyBinds = Game.KestinInput.KeyBinds;
 
 namespace Game;
 
-/// <summary>What the player presses. Ask for actions rather than keys: he may have changed them.</summary>
+/// <summary>What the player presses. Ask for actions rather than keys: he may have assigned other keys to them.</summary>
 [Proxy("Input", isCallable: true)]
 public static class InputProxy
 {
-    /// <summary>Whether an action is held; Down only in the frame in which it was pressed, Up in that in which it was released.</summary>
+    /// <summary>
+    /// Whether an action is held. GetKeyBindButtonDown is true only in the frame in which it was pressed, GetKeyBindButtonUp when it was
+    /// released.
+    /// </summary>
     public static bool GetKeyBindButton(KeyBinds keyBind) => KestinInput.GetButton(keyBind);
     public static bool GetKeyBindButtonDown(KeyBinds keyBind) => KestinInput.GetButtonDown(keyBind);
     public static bool GetKeyBindButtonUp(KeyBinds keyBind) => KestinInput.GetButtonUp(keyBind);
     public static float GetKeyBindAxis(KeyBinds keyBind) => KestinInput.GetAxis(keyBind);
-    /// <summary>The keys 1 to 0 choose no weapons until they are enabled again or the next level begins.</summary>
+    /// <summary>The keys 1 to 0 choose no weapons until EnableNumberRowInputs is called or the next level begins.</summary>
     public static void DisableNumberRowInputs() => KestinInput.ignoreNumberRowBinds = true;
     public static void EnableNumberRowInputs() => KestinInput.ignoreNumberRowBinds = false;
     public static float mouseSensitivity => FpsActorController.instance!.mouseSensitivity;
 
-    /// <summary>Whether a key is held, by its name or as KeyCode.Space; Down and Up as for actions.</summary>
+    /// <summary>
+    /// Whether a key is held, given by its name or as KeyCode.Space. GetKeyDown and GetKeyUp tell when it was pressed and released.
+    /// </summary>
     public static bool GetKey(KeyCode key) => Input.IsHeld(key);
     public static bool GetKey(string name) => Input.IsHeld(Named(name));
     public static bool GetKeyDown(KeyCode key) => Input.IsPressed(key);
     public static bool GetKeyDown(string name) => Input.IsPressed(Named(name));
     public static bool GetKeyUp(KeyCode key) => Input.IsReleased(key);
     public static bool GetKeyUp(string name) => Input.IsReleased(Named(name));
-    /// <summary>0 is the left button, 1 the right one, 2 that of the wheel.</summary>
+    /// <summary>0 is the left button, 1 the right one, 2 the wheel.</summary>
     public static bool GetMouseButton(int button) => Input.IsHeld(MouseButton(button));
     public static bool GetMouseButtonDown(int button) => Input.IsPressed(MouseButton(button));
     public static bool GetMouseButtonUp(int button) => Input.IsReleased(MouseButton(button));
-    /// <summary>A button is named by an action of the game, such as "Fire".</summary>
+    /// <summary>Whether a button is held, named by an action of the game such as "Fire".</summary>
     public static bool GetButton(string buttonName) => KestinInput.GetButton(Action(buttonName));
     public static bool GetButtonDown(string buttonName) => KestinInput.GetButtonDown(Action(buttonName));
     public static bool GetButtonUp(string buttonName) => KestinInput.GetButtonUp(Action(buttonName));
-    /// <summary>An axis of a device, such as "Mouse X", or an action such as "Horizontal".</summary>
+    /// <summary>How far something is pushed: an axis of a device, such as "Mouse X", or an action such as "Horizontal".</summary>
     public static float GetAxis(string axisName) => Enum.TryParse<KeyBinds>(axisName, true, out var action) ? KestinInput.GetAxis(action) : Input.Axis(axisName);
     public static float GetAxisRaw(string axisName) => GetAxis(axisName);
-    /// <summary>Gamepads and other joysticks that are plugged in.</summary>
+    /// <summary>Names of the gamepads and other joysticks that are plugged in.</summary>
     public static string[] GetJoystickNames() => Input.JoystickNames;
-    /// <summary>Whatever is held counts as let go until it is pressed again.</summary>
+    /// <summary>Counts whatever is held as released, until it is pressed again.</summary>
     public static void ResetInputAxes() => Input.Push(InputEvent.FocusLost());
 
     public static bool anyKey => Input.AnyKey;
     public static bool anyKeyDown => Input.AnyKeyDown;
-    /// <summary>What was typed in this frame.</summary>
+    /// <summary>The text that was typed in this frame.</summary>
     public static string inputString => Input.Typed;
     public static string compositionString => Input.Composition;
-    /// <summary>From the lower left corner of the picture, in pixels.</summary>
+    /// <summary>Place of the mouse in pixels, from the lower left corner of the picture.</summary>
     public static Vector3 mousePosition => Input.MousePosition.AsVector3();
     public static Vector2 mouseScrollDelta => Input.WheelDelta;
     public static int touchCount => Input.Touches.Count;
@@ -52,7 +57,7 @@ public static class InputProxy
     public static bool mousePresent => true;
     public static bool imeIsSelected => Input.IsTyping;
 
-    // Of devices that this game does not use.
+    // Scripts may ask for these, but they belong to devices that this game does not use.
     public static Vector3 acceleration => default;
     public static int accelerationEventCount => 0;
     public static bool stylusTouchSupported => false;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The average of the last numbers that it was fed.</summary>
+/// <summary>The average of the last numbers that were put in.</summary>
 [Proxy("MeanFilter")]
 public static class MeanFilterProxy
 {

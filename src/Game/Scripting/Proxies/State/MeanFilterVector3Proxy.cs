@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The average of the last vectors that it was fed.</summary>
+/// <summary>The average of the last vectors that were put in.</summary>
 [Proxy("MeanFilterVector3")]
 public static class MeanFilterVector3Proxy
 {

@@ -7,8 +7,8 @@ public static class ScreenProxy
     /// <summary>In pixels.</summary>
     public static float width => Window.Width;
     public static float height => Window.Height;
-    /// <summary>Gives the player his mouse, for a panel with buttons.</summary>
+    /// <summary>Gives the player a free mouse, for a panel with buttons.</summary>
     public static void UnlockCursor() => FpsActorController.instance!.unlockCursorTolvanscriptOverride = true;
-    /// <summary>The mouse turns the view again, unless a menu is open.</summary>
+    /// <summary>Lets the mouse turn the view again, unless a menu is open.</summary>
     public static void LockCursor() => FpsActorController.instance!.unlockCursorTolvanscriptOverride = false;
 }

@@ -2,13 +2,15 @@ using MoonSharp.Interpreter;
 
 namespace Game;
 
-/// <summary>Something that happens. A script hears of it with AddListener(self, "OnIt").</summary>
+/// <summary>Something that happens. <c>event.AddListener(self, "OnIt")</c> calls the script's method OnIt each time.</summary>
 [Proxy("ScriptEvent")]
 public static class ScriptEventProxy
 {
     extension(ScriptEvent self)
     {
-        /// <summary>Calls script.methodName whenever it happens. The method finds the data as CurrentEvent.listenerData.</summary>
+        /// <summary>
+        /// Calls this method of the script whenever the event happens. The method finds the data as CurrentEvent.listenerData.
+        /// </summary>
         public void AddListener(DynValue script, string methodName, DynValue listenerData) => self.AddListener(ScriptedBehaviourFromLuaValue(script), methodName, listenerData);
         public void RemoveListener(DynValue script, string methodName) => self.RemoveListener(ScriptedBehaviourFromLuaValue(script), methodName);
     }

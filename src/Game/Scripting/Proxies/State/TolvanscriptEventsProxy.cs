@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What happens in a match. The words in brackets are what a listener is told.</summary>
+/// <summary>What happens in a match. The words in brackets are the values that a listener is given.</summary>
 [Proxy("GameEvents")]
 public static class TolvanscriptEventsProxy
 {
@@ -10,7 +10,7 @@ public static class TolvanscriptEventsProxy
         public ScriptEvent onActorDied => self.onActorDied;
         /// <summary>Somebody came to life (actor).</summary>
         public ScriptEvent onActorSpawn => self.onActorSpawn;
-        /// <summary>Somebody joined during the match (actor). Those who are there from the beginning stand in ActorManager.actors.</summary>
+        /// <summary>Somebody joined during the match (actor). Those who are there from the beginning are in ActorManager.actors.</summary>
         public ScriptEvent onActorCreated => self.onActorCreated;
         /// <summary>Somebody is about to come to life with these weapons (actor, loadout, strategy), which may still be changed. The player has no strategy.</summary>
         public ScriptEvent onActorSelectedLoadout => self.onActorSelectedLoadout;
@@ -20,13 +20,13 @@ public static class TolvanscriptEventsProxy
         public ScriptEvent onCapturePointCaptured => self.onCapturePointCaptured;
         /// <summary>A squad came together (squad).</summary>
         public ScriptEvent onSquadCreated => self.onSquadCreated;
-        /// <summary>A squad has nothing to do (squad). Who consumes it gives the order.</summary>
+        /// <summary>A squad has nothing to do (squad). Whoever consumes this gives it an order himself.</summary>
         public ScriptEvent onSquadRequestNewOrder => self.onSquadRequestNewOrder;
         /// <summary>A squad was told what to do (squad, order).</summary>
         public ScriptEvent onSquadAssignedNewOrder => self.onSquadAssignedNewOrder;
         /// <summary>A shot begins to fly (projectile).</summary>
         public ScriptEvent onProjectileSpawned => self.onProjectileSpawned;
-        /// <summary>A side has won (winner). Who consumes it keeps the match going.</summary>
+        /// <summary>A side has won (winner). Whoever consumes this keeps the match going.</summary>
         public ScriptEvent onMatchEnd => self.onMatchEnd;
         /// <summary>Something blew up (position, range, source).</summary>
         public ScriptEvent onExplosion => self.onExplosion;
@@ -36,6 +36,6 @@ public static class TolvanscriptEventsProxy
         public ScriptEvent onTurretActivated => self.onTurretActivated;
     }
 
-    /// <summary>Events of a script's own, which nobody else raises.</summary>
+    /// <summary>Makes a set of events for the script's own use; the game raises none of them.</summary>
     [Constructor] public static TolvanscriptEvents New() => new();
 }

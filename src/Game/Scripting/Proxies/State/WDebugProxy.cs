@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Lines in the world, seen while a pack is tested.</summary>
+/// <summary>Draws lines into the world, seen while a pack is tested.</summary>
 [Proxy("Debug")]
 public static class WDebugProxy
 {
     public static bool isTestMode => GameManager.IsTestingContentMod();
 
-    /// <summary>For one frame, unless a duration in seconds is given.</summary>
+    /// <summary>Draws a line for one frame, or for a duration in seconds.</summary>
     public static void DrawLine(Vector3 from, Vector3 to, Color color, float duration = 0)
     {
         if (IngameDebugGizmos.IsEnabled())

@@ -3,7 +3,7 @@ namespace Game;
 [Proxy("GameManager")]
 public static class WGameManagerProxy
 {
-    /// <summary>Whether the signs of the game mode are shown.</summary>
+    /// <summary>Whether the player sees what the game mode shows, such as the score.</summary>
     public static bool hudGameModeEnabled { get => GameManager.instance.hudEnabled; set => GameManager.instance.hudEnabled = value; }
     /// <summary>Whether the player sees his health, weapon and the like.</summary>
     public static bool hudPlayerEnabled { get => IngameUi.instance is { IsAlive: true, forceHide: false }; set => IngameUi.SetVisibility(value); }
@@ -11,6 +11,6 @@ public static class WGameManagerProxy
     public static bool isBetaBuild => GameManager.instance.isBeta;
     public static bool isPaused => GameManager.IsPaused();
     public static string GetTeamName(WTeam team) => GameManager.GetTeamName((int)team);
-    /// <summary>In its colour, for texts.</summary>
+    /// <summary>Name of a side in its colour, for texts.</summary>
     public static string GetRichTextColorTeamName(WTeam team) => GameManager.GetRichTextColorTeamName((int)team);
 }

@@ -4,7 +4,7 @@ namespace Game;
 [Proxy("IngameDialog")]
 public static class WIngameDialogProxy
 {
-    /// <summary>overrideName says who speaks, if not the one in the picture.</summary>
+    /// <summary>Shows a text beside a soldier's face. overrideName is the name above it, if it is not his own.</summary>
     public static void PrintActorText(string actorPose, string? text, string? overrideName = null) =>
         IngameDialog.PrintActorText(actorPose, text ?? throw new ArgumentException("there is no text to say"), overrideName ?? "");
     public static void Hide() => IngameDialog.Hide();

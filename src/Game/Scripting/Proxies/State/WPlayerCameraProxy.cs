@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the player sees the battle through.</summary>
+/// <summary>The camera through which the player sees the battle.</summary>
 [Proxy("PlayerCamera")]
 public static class WPlayerCameraProxy
 {
@@ -15,13 +15,13 @@ public static class WPlayerCameraProxy
     public static Camera tpCamera => Hands.tpCamera;
     public static void FirstPersonCamera() => Hands.FirstPersonCamera();
     public static void ThirdPersonCamera() => Hands.ThirdPersonCamera();
-    /// <summary>Shows the battle through a camera of the script's own.</summary>
+    /// <summary>Shows the battle through a camera of the script's own, until CancelOverrideCamera is called.</summary>
     public static void OverrideActiveCamera(Camera? camera) => Hands.SetOverrideCamera(camera!);
     public static void CancelOverrideCamera() => Hands.CancelOverrideCamera();
     public static void ResetRecoil() => Head.ResetRecoil();
     public static void ApplyRecoil(Vector3 recoil, bool applyCameraKick) => Head.ApplyRecoil(recoil, applyCameraKick);
     public static void ApplyWeaponSnap(float magnitude, float frequency, float duration) => Head.ApplyWeaponSnap(magnitude, duration, frequency);
     public static void ApplyScreenshake(float magnitude, int iterations) => Head.ApplyScreenshake(magnitude, iterations);
-    /// <summary>Jerks the view by so many degrees for a moment.</summary>
+    /// <summary>Jerks the view by these degrees for a moment.</summary>
     public static void KickCamera(Vector3 kickEuler) => Head.KickCamera(kickEuler);
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The one who plays.</summary>
+/// <summary>The player.</summary>
 [Proxy("Player")]
 public static class WPlayerProxy
 {
@@ -14,7 +14,7 @@ public static class WPlayerProxy
     public static Actor? actor => ActorManager.instance.player;
     public static Squad? squad => Hands.playerSquad;
     public static bool actorIsGrounded => Hands.OnGround();
-    /// <summary>Pushes him by so many metres; walls hold him.</summary>
+    /// <summary>Pushes the player by these metres; walls stop him.</summary>
     public static void MoveActor(Vector3 delta) => Hands.controller.Move(delta);
     public static void ResetVelocity() => Hands.controller.ResetVelocity();
     public static void ResetSliding() => Hands.controller.ResetSliding();

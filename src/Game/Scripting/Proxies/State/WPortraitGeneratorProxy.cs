@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Takes pictures of soldiers as their sides dress them.</summary>
+/// <summary>Takes pictures of soldiers in the clothes of their side.</summary>
 [Proxy("PortraitGenerator")]
 public static class WPortraitGeneratorProxy
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The screen on which the player chooses weapons and place.</summary>
+/// <summary>The screen on which the player chooses his weapons and where he comes to life.</summary>
 [Proxy("SpawnUi")]
 public static class WSpawnUiProxy
 {
@@ -12,8 +12,8 @@ public static class WSpawnUiProxy
     public static void Close() => LoadoutUi.Hide();
     public static void SetLoadoutVisible(bool visible) => LoadoutUi.instance!.SetLoadoutVisible(visible);
     public static void SetMinimapVisible(bool visible) => LoadoutUi.instance!.SetMinimapVisible(visible);
-    /// <summary>Puts an object of the script's own in that place; nil brings the usual one back.</summary>
+    /// <summary>Shows an object of the script's own in place of the choice of weapons; nil brings the usual one back.</summary>
     public static void SetLoadoutOverride(SceneObject? loadout) => LoadoutUi.instance!.SetLoadoutOverride(loadout);
-    /// <summary>As with the weapons; what stands beside the map stays.</summary>
+    /// <summary>Shows an object of the script's own in place of the map; nil brings the map back. What stands beside it stays.</summary>
     public static void SetMinimapOverride(SceneObject? minimap) => LoadoutUi.instance!.SetMinimapOverride(minimap);
 }

@@ -5,14 +5,16 @@ namespace Game;
 public static class WTimeProxy
 {
     public static float time => Clock.Time;
-    /// <summary>Goes on in a pause.</summary>
+    /// <summary>Seconds on a clock that goes on while the game is paused.</summary>
     public static float unscaledTime => Clock.UnscaledTime;
     public static float timeSinceLevelLoad => GameManager.ElapsedGameTime();
-    /// <summary>Length of this frame: multiply speeds by it.</summary>
+    /// <summary>Seconds that this frame takes: multiply speeds by it.</summary>
     public static float deltaTime => Clock.FrameTime;
     public static float unscaledDeltaTime => Clock.UnscaledFrameTime;
     public static float fixedDeltaTime => Clock.StepLength;
 
-    /// <summary>1 is usual, 0.5 is half as fast, 0 stands still, 100 is the most. A look into the menu ends it.</summary>
+    /// <summary>
+    /// How fast time passes: 1 is usual, 0.5 half as fast, 0 stands still, 100 is the most. Leaving the menu sets it back to 1.
+    /// </summary>
     public static float timeScale { get => Clock.Scale; set => GameManager.SetTimeScale(value); }
 }

@@ -5,7 +5,7 @@ public static class ButtonProxy
 {
     extension(Button self)
     {
-        /// <summary>It was clicked.</summary>
+        /// <summary>The button was clicked.</summary>
         public ScriptEvent onClick => ScriptEventCache.GetOrCreateEvent<ScriptEvent<Button>>(self, made => self.Clicked += () => made.Invoke(self));
     }
 }

@@ -1,22 +1,22 @@
 namespace Game;
 
-/// <summary>Carries widgets.</summary>
+/// <summary>The area that widgets lie on.</summary>
 [Proxy("Canvas")]
 public static class CanvasProxy
 {
     extension(Canvas self)
     {
-        /// <summary>Higher ones lie over lower ones.</summary>
+        /// <summary>A canvas with a higher number lies over those with a lower one.</summary>
         public int sortingOrder { get => self.SortingOrder; set => self.SortingOrder = value; }
-        /// <summary>Pixels for one unit. By itself it grows with large windows and shrinks in small ones.</summary>
+        /// <summary>Pixels for one unit. Unless it is set, it grows with large windows and shrinks in small ones.</summary>
         public float scaleFactor { get => self.ScaleFactor; set => self.ScaleFactor = value; }
-        /// <summary>A canvas within another one: whether its own <c>sortingOrder</c> counts.</summary>
+        /// <summary>Whether a canvas within another one uses its own <c>sortingOrder</c>.</summary>
         public bool overrideSorting { get => self.OverrideSorting; set => self.OverrideSorting = value; }
         public bool isRootCanvas => self.IsRootCanvas;
         public Canvas rootCanvas => self.RootCanvas;
         public int renderOrder => self.SortingOrder;
 
-        // This engine has no use for these.
+        // Scripts may set these, but this engine has no use for them.
         public Camera? worldCamera { get => self.Kept<Camera?>(null); set => self.Keep(value); }
         public float planeDistance { get => self.Kept(100f); set => self.Keep(value); }
         public float normalizedSortingGridSize { get => self.Kept(0.1f); set => self.Keep(value); }

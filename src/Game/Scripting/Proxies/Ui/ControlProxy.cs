@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>What buttons and their kin have in common.</summary>
+/// <summary>What buttons and other widgets that the player operates have in common.</summary>
 [Proxy("Control", isHidden: true)]
 public static class ControlProxy
 {
     extension(Control self)
     {
         public bool interactable { get => self.Interactable; set => self.Interactable = value; }
-        /// <summary>The picture that shows its state.</summary>
+        /// <summary>The picture that shows whether the widget is pointed at, pressed or locked.</summary>
         public Image? image { get => self.TargetGraphic as Image; set => self.TargetGraphic = value; }
         public Animator? animator => self.Get<Animator>();
         public bool IsInteractable() => self.IsInteractable();

@@ -7,7 +7,7 @@ public static class GraphicProxy
     extension(Graphic self)
     {
         public Color color { get => self.Color; set => self.Color = value; }
-        /// <summary>Whether it catches the pointer.</summary>
+        /// <summary>Whether the pointer meets the widget, rather than what lies below it.</summary>
         public bool raycastTarget { get => self.RaycastTarget; set => self.RaycastTarget = value; }
         public Canvas? canvas => self.Canvas;
         public RectTransform rectTransform => self.RectTransform;
@@ -22,10 +22,10 @@ public static class GraphicProxy
                 picture.SetNativeSize();
         }
 
-        /// <summary>Its colour multiplies that of the widget; its picture is shown by widgets that have none.</summary>
+        /// <summary>Its colour multiplies that of the widget; its picture is shown by widgets that have none of their own.</summary>
         public Material? material { get => self.Material ??= new(); set => self.Material = value; }
 
-        // Screens redraw themselves.
+        // Scripts may use these, but screens redraw themselves.
         public bool maskable { get => self.Kept(true); set => self.Keep(value); }
         public Material? defaultMaterial => null;
         public Material? defaultGraphicMaterial => null;

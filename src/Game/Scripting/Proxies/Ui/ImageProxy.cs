@@ -7,21 +7,21 @@ public static class ImageProxy
     extension(Image self)
     {
         public Sprite? sprite { get => self.Sprite; set => self.Sprite = value; }
-        /// <summary>Shown instead of the other one, until it is nil again.</summary>
+        /// <summary>Shown instead of <c>sprite</c>, until it is nil again.</summary>
         public Sprite? overrideSprite { get => self.OverrideSprite ?? self.Sprite; set => self.OverrideSprite = value; }
-        /// <summary>How much of it is shown, 0 to 1.</summary>
+        /// <summary>How much of the picture is shown, 0 to 1.</summary>
         public float fillAmount { get => self.FillAmount; set => self.FillAmount = value; }
         public int fillOrigin { get => self.FillOrigin; set => self.FillOrigin = value; }
         public bool preserveAspect { get => self.PreserveAspect; set => self.PreserveAspect = value; }
         public bool hasBorder => self.Sprite is { Border: var border } && border != Vector4.Zero;
         public float pixelsPerUnit => self.Sprite?.PixelsPerUnit ?? 100;
         public bool IsRaycastLocationValid(Vector2 screenPoint, Camera? eventCamera) => self.IsAt(screenPoint);
-        /// <summary>Without it only the border of a picture is drawn that has one.</summary>
+        /// <summary>Whether the middle of a picture with a border is drawn; else only the border is.</summary>
         public bool fillCenter { get => self.FillCenter; set => self.FillCenter = value; }
-        /// <summary>The pointer meets only what is at least this opaque, 0 to 1.</summary>
+        /// <summary>The pointer meets only parts of the picture that are at least this opaque, 0 to 1.</summary>
         public float alphaHitTestMinimumThreshold { get => self.AlphaHitTestMinimumThreshold; set => self.AlphaHitTestMinimumThreshold = value; }
 
-        // Pictures fill along a line, never round.
+        // Scripts may set these, but pictures fill along a line, never round.
         public bool fillClockwise { get => self.Kept(true); set => self.Keep(value); }
         public Material? defaultETC1GraphicMaterial => null;
         public void OnAfterDeserialize() { }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A line that the player writes.</summary>
+/// <summary>A line of text that the player can write.</summary>
 [Proxy("InputField")]
 public static class InputFieldProxy
 {
@@ -8,7 +8,7 @@ public static class InputFieldProxy
     {
         public string text { get => self.Value; set => self.Value = value; }
         public Text? textComponent { get => self.TextComponent; set => self.TextComponent = value; }
-        /// <summary>0 for no limit.</summary>
+        /// <summary>Most characters that fit in; 0 for no limit.</summary>
         public int characterLimit { get => self.CharacterLimit; set => self.CharacterLimit = value; }
         public bool readOnly { get => self.ReadOnly; set => self.ReadOnly = value; }
         public bool multiLine => self.MultiLine;
@@ -26,12 +26,12 @@ public static class InputFieldProxy
         public void MoveTextStart(bool shift) => self.MoveTextStart(shift);
         public void MoveTextEnd(bool shift) => self.MoveTextEnd(shift);
         public void ForceLabelUpdate() { }
-        /// <summary>Something was written (value).</summary>
+        /// <summary>The text has changed (value).</summary>
         public ScriptEvent onValueChanged => ScriptEventCache.GetOrCreateEvent<ScriptEvent<string>>(self, made => self.Changed += made.Invoke);
-        /// <summary>The player has done with it (value).</summary>
+        /// <summary>The player has finished writing (value).</summary>
         public ScriptEvent onEndEdit => ScriptEventCache.GetOrCreateEvent<ScriptEvent<string>>(self, made => self.Ended += made.Invoke);
 
-        // This engine has no use for these.
+        // Scripts may set these, but this engine has no use for them.
         public float caretBlinkRate { get => self.Kept(0.85f); set => self.Keep(value); }
         public bool customCaretColor { get => self.Kept(true); set => self.Keep(value); }
         public bool shouldHideMobileInput { get => self.Kept(false); set => self.Keep(value); }

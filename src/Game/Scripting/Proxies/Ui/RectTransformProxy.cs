@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Place and size of a widget: anchors are parts of the parent, 0 to 1; the rest is in units. It has all that a Transform has.</summary>
+/// <summary>
+/// Place and size of a widget. Anchors are places in the parent, 0 to 1; the rest is in units. It has all that a Transform has.
+/// </summary>
 [Proxy("RectTransform")]
 public static class RectTransformProxy
 {
@@ -14,7 +16,7 @@ public static class RectTransformProxy
         public Vector2 pivot { get => self.Pivot; set => self.Pivot = value; }
         public Vector2 offsetMin { get => self.OffsetMin; set => self.OffsetMin = value; }
         public Vector2 offsetMax { get => self.OffsetMax; set => self.OffsetMax = value; }
-        /// <summary>Lower left, upper left, upper right, lower right.</summary>
+        /// <summary>The corners in this order: lower left, upper left, upper right, lower right.</summary>
         public Vector3[] GetLocalCorners(Vector3[]? fourCornersArray = null)
         {
             var corners = new Vector3[4];

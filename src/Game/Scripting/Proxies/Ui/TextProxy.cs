@@ -10,7 +10,7 @@ public static class TextProxy
         public int fontSize { get => (int)self.Size; set => self.Size = value; }
         public float lineSpacing { get => self.LineSpacing; set => self.LineSpacing = value; }
         public bool supportRichText { get => self.IsRich; set => self.IsRich = value; }
-        /// <summary>Grows smaller until it fits.</summary>
+        /// <summary>Whether the letters shrink until the text fits.</summary>
         public bool resizeTextForBestFit { get => self.MinSize > 0; set => self.MinSize = value ? self.Kept(10, "resizeTextMinSize") : 0; }
         public int resizeTextMinSize
         {

@@ -6,7 +6,7 @@ public static class ToggleProxy
     extension(Toggle self)
     {
         public bool isOn { get => self.IsOn; set => self.IsOn = value; }
-        /// <summary>It was switched (newValue).</summary>
+        /// <summary>The switch was turned on or off (newValue).</summary>
         public ScriptEvent onValueChanged => ScriptEventCache.GetOrCreateEvent<ScriptEvent<bool>>(self, made => self.Changed += made.Invoke);
     }
 }

@@ -7,29 +7,29 @@ public static class BoundsProxy
     extension(ref Bounds self)
     {
         public Vector3 center { get => self.Center; set => self = Bounds.Around(value, self.Size); }
-        /// <summary>From the middle to the sides.</summary>
+        /// <summary>Half the size: from the middle to the sides.</summary>
         public Vector3 extents { get => self.Extents; set => self = Bounds.Around(self.Center, value * 2); }
         public Vector3 size { get => self.Size; set => self = Bounds.Around(self.Center, value); }
-        /// <summary>The other corner stays where it is.</summary>
+        /// <summary>The corner with the lowest numbers. The other corner stays where it is when this is set.</summary>
         public Vector3 min { get => self.Min; set => self.Min = value; }
-        /// <summary>The other corner stays where it is.</summary>
+        /// <summary>The corner with the highest numbers. The other corner stays where it is when this is set.</summary>
         public Vector3 max { get => self.Max; set => self.Max = value; }
 
-        /// <summary>The place of the box that lies nearest.</summary>
+        /// <summary>The place in the box that is nearest to a point.</summary>
         public Vector3 ClosestPoint(Vector3 point) => Vector3.Min(Vector3.Max(point, self.Min), self.Max);
         public bool Contains(Vector3 point) => self.Contains(point);
-        /// <summary>Grows until it holds the place or the other box.</summary>
+        /// <summary>Makes the box larger until it holds the point or the other box.</summary>
         public void Encapsulate(Vector3 point) => self = self.With(point);
         public void Encapsulate(Bounds bounds) => self = self.With(bounds);
-        /// <summary>Grows by so much in all; below 0 it shrinks.</summary>
+        /// <summary>Adds this much to each side's length; below 0 the box shrinks.</summary>
         public void Expand(float amount) => self = Bounds.Around(self.Center, self.Size + new Vector3(amount));
         public void Expand(Vector3 amount) => self = Bounds.Around(self.Center, self.Size + amount);
 
-        /// <summary>Whether a ray meets it. With something for the distance, the second result says how far away.</summary>
+        /// <summary>Whether a ray meets the box. With a second argument, for instance 0, the second result is the distance.</summary>
         public bool IntersectRay(Ray ray) => Meets(self, ray, out _);
         public (bool, float) IntersectRay(Ray ray, float? distance) => (Meets(self, ray, out var way), way);
 
-        /// <summary>Boxes that touch intersect.</summary>
+        /// <summary>Whether two boxes overlap or touch.</summary>
         public bool Intersects(Bounds bounds) => self.Overlaps(bounds);
         public void SetMinMax(Vector3 min, Vector3 max) => self = new(min, max);
         public float SqrDistance(Vector3 point) => Vector3.DistanceSquared(point, Vector3.Min(Vector3.Max(point, self.Min), self.Max));
@@ -42,7 +42,7 @@ public static class BoundsProxy
     [Constructor] public static Bounds New(Vector3 center, Vector3 size) => Bounds.Around(center, size);
     [Name("__eq")] public static bool AreSame(Bounds lhs, Bounds rhs) => Vector3Proxy.AreSame(lhs.Center, rhs.Center) && Vector3Proxy.AreSame(lhs.Extents, rhs.Extents);
 
-    /// <summary>A ray that starts inside meets the box behind it, at a distance below 0.</summary>
+    /// <summary>Whether a ray meets a box. For a ray that starts inside, the distance is that to the side behind it, below 0.</summary>
     private static bool Meets(in Bounds box, Ray ray, out float distance)
     {
         var (near, far) = (float.NegativeInfinity, float.PositiveInfinity);

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>The curves between what a screen is told and the light that it gives.</summary>
+/// <summary>Turns amounts of light into the values that a screen is given, and back.</summary>
 internal static class ColorCurves
 {
     public static float ToLinear(float value) => value <= 0.04045f ? value / 12.92f : MathF.Pow((value + 0.055f) / 1.055f, 2.4f);
 
     public static float ToGamma(float value) => value <= 0.0031308f ? value * 12.92f : 1.055f * MathF.Pow(value, 1 / 2.4f) - 0.055f;
 
-    /// <summary>The colour that a body glows in: 1,000 K like embers, 6,600 K white, more is blue.</summary>
+    /// <summary>The colour of a body that glows at this temperature: 1,000 K is like embers, 6,600 K white, more is blue.</summary>
     public static Color OfTemperature(float kelvin)
     {
         var t = Math.Clamp(kelvin, 1000, 40_000) / 100;

@@ -10,11 +10,11 @@ public static class ColorProxy
         public float g { get => self.G; set => self.G = value; }
         public float b { get => self.B; set => self.B = value; }
         public float a { get => self.A; set => self.A = value; }
-        /// <summary>From amounts of light to what a screen is told.</summary>
+        /// <summary>The same colour, turned from amounts of light into the values that a screen is given.</summary>
         public Color gamma => new(ColorCurves.ToGamma(self.R), ColorCurves.ToGamma(self.G), ColorCurves.ToGamma(self.B), self.A);
-        /// <summary>From what a screen is told to amounts of light.</summary>
+        /// <summary>The same colour, turned from the values that a screen is given into amounts of light.</summary>
         public Color linear => new(ColorCurves.ToLinear(self.R), ColorCurves.ToLinear(self.G), ColorCurves.ToLinear(self.B), self.A);
-        /// <summary>How bright it looks.</summary>
+        /// <summary>How bright the colour looks.</summary>
         public float grayscale => 0.299f * self.R + 0.587f * self.G + 0.114f * self.B;
         public float maxColorComponent => MathF.Max(self.R, MathF.Max(self.G, self.B));
         [Name("GetHashCode")] public int Hash() => VectorRules.Hash(self.ToVector());
@@ -32,13 +32,13 @@ public static class ColorProxy
     public static Color magenta => new(1, 0, 1);
     public static Color red => new(1, 0, 0);
     public static Color white => new(1, 1, 1);
-    /// <summary>A warm one.</summary>
+    /// <summary>A warm yellow.</summary>
     public static Color yellow => new(1, 0.92156863f, 0.015686275f);
 
     [Constructor] public static Color New() => default;
     [Constructor] public static Color New(float r, float g, float b, float a = 1) => new(r, g, b, a);
 
-    /// <summary>From hue, saturation and value, each 0 to 1. Without hdr nothing gets brighter than 1.</summary>
+    /// <summary>The colour of this hue, saturation and value, each 0 to 1. With hdr = false nothing gets brighter than 1.</summary>
     public static Color HSVToRGB(float H, float S, float V, bool hdr = true)
     {
         var sector = H * 6;
@@ -52,7 +52,7 @@ public static class ColorProxy
         }
     }
 
-    /// <summary>The last three results are hue, saturation and value.</summary>
+    /// <summary>Hue, saturation and value of a colour are the last three results; the first one is nil.</summary>
     public static (object?, float, float, float) RGBToHSV(Color rgbColor, float? H = null, float? S = null, float? V = null)
     {
         var (r, g, b) = (rgbColor.R, rgbColor.G, rgbColor.B);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Functions of single numbers. Angles are in radians for sines and their kin, in degrees where the name says angle.</summary>
+/// <summary>Functions of single numbers. Sine, cosine and the like take radians; where the name says angle, it is in degrees.</summary>
 [Proxy("Mathf", isMaths: true, isCallable: true)]
 public static class MathfProxy
 {
@@ -14,7 +14,7 @@ public static class MathfProxy
     public static float Sqrt(float f) => MathF.Sqrt(f);
     public static float Pow(float f, float p) => MathF.Pow(f, p);
     public static float Exp(float power) => MathF.Exp(power);
-    /// <summary>The natural one, or that of the base p.</summary>
+    /// <summary>The natural logarithm, or that to the base p.</summary>
     public static float Log(float f) => MathF.Log(f);
     public static float Log(float f, float p) => MathF.Log(f, p);
     public static float Log10(float f) => MathF.Log10(f);
@@ -28,11 +28,11 @@ public static class MathfProxy
 
     public static float Ceil(float f) => MathF.Ceiling(f);
     public static float Floor(float f) => MathF.Floor(f);
-    /// <summary>A half goes to the even neighbour.</summary>
+    /// <summary>The nearest whole number; halves go to the even one.</summary>
     public static float Round(float f) => MathF.Round(f);
     public static int CeilToInt(float f) => (int)MathF.Ceiling(f);
     public static int FloorToInt(float f) => (int)MathF.Floor(f);
-    /// <summary>A half goes to the even neighbour.</summary>
+    /// <summary>The nearest whole number; halves go to the even one.</summary>
     public static int RoundToInt(float f) => (int)MathF.Round(f);
     /// <summary>1 for 0 and above, else −1.</summary>
     public static float Sign(float f) => f >= 0 ? 1 : -1;
@@ -48,17 +48,17 @@ public static class MathfProxy
     public static float Max(float a, float b) => a > b ? a : b;
     /// <summary>0 for an empty list.</summary>
     public static float Max(float[] values) => values.Length == 0 ? 0 : values.Max();
-    /// <summary>Begins again at 0 whenever it reaches the length.</summary>
+    /// <summary>Counts up to the length and begins again at 0.</summary>
     public static float Repeat(float t, float length) => Clamp(t - MathF.Floor(t / length) * length, 0, length);
     /// <summary>Goes up to the length and back to 0, again and again.</summary>
     public static float PingPong(float t, float length) => length - MathF.Abs(Repeat(t, 2 * length) - length);
 
     public static float Lerp(float a, float b, float t) => a + (b - a) * Clamp01(t);
     public static float LerpUnclamped(float a, float b, float t) => a + (b - a) * t;
-    /// <summary>How far a value has come from a (0) to b (1).</summary>
+    /// <summary>Where a value lies between a (0) and b (1).</summary>
     public static float InverseLerp(float a, float b, float value) => a == b ? 0 : Clamp01((value - a) / (b - a));
 
-    /// <summary>As Lerp, but sets off and arrives slowly.</summary>
+    /// <summary>Like Lerp, but sets off and arrives slowly.</summary>
     public static float SmoothStep(float from, float to, float t)
     {
         t = Clamp01(t);
@@ -69,12 +69,15 @@ public static class MathfProxy
     public static float MoveTowards(float current, float target, float maxDelta) =>
         MathF.Abs(target - current) <= maxDelta ? target : target >= current ? current + maxDelta : current - maxDelta;
 
-    /// <summary>Arrives softly. The second result is the speed; hand it back as currentVelocity in the next frame.</summary>
+    /// <summary>
+    /// Moves a value to its target so that it arrives softly. The second result is the speed; hand it back as currentVelocity in the next
+    /// frame.
+    /// </summary>
     public static (float, float) SmoothDamp(float current, float target, float currentVelocity, float smoothTime, float maxSpeed = float.PositiveInfinity, float? deltaTime = null)
     {
         var velocity = new Vector4(currentVelocity, 0, 0, 0);
         var reached = VectorRules.SmoothDamp(new(current, 0, 0, 0), new(target, 0, 0, 0), ref velocity, smoothTime, maxSpeed, deltaTime ?? Clock.FrameTime);
-        // A single number that stands at its goal stays there, whatever its speed.
+        // Unlike a vector, a single number at its target stays there, whatever its speed.
         return target - current > 0 == reached.X > target ? (target, 0) : (reached.X, velocity.X);
     }
 
@@ -86,7 +89,7 @@ public static class MathfProxy
     public static (float, float) SmoothDampAngle(float current, float target, float currentVelocity, float smoothTime, float maxSpeed = float.PositiveInfinity, float? deltaTime = null) =>
         SmoothDamp(current, current + DeltaAngle(current, target), currentVelocity, smoothTime, maxSpeed, deltaTime);
 
-    /// <summary>Whether two numbers are as good as the same.</summary>
+    /// <summary>Whether two numbers are the same but for rounding.</summary>
     public static bool Approximately(float a, float b) => MathF.Abs(b - a) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), 8 * float.Epsilon);
 
     public static bool IsPowerOfTwo(int value) => BitOperations.IsPow2(value);
@@ -104,8 +107,8 @@ public static class MathfProxy
         return MathF.CopySign(size > absmax ? size : absmax * MathF.Pow(size / absmax, gamma), value < 0 ? -1 : 1);
     }
 
-    /// <summary>The colour that a body of this temperature glows in.</summary>
+    /// <summary>The colour of a body that glows at this temperature.</summary>
     public static Color CorrelatedColorTemperatureToRGB(float kelvin) => ColorCurves.OfTemperature(kelvin);
-    /// <summary>Chance that changes gently from place to place, 0 to 1.</summary>
+    /// <summary>Random value that changes gently from place to place, 0 to 1.</summary>
     public static float PerlinNoise(float x, float y) => Noise.At(x, y);
 }

@@ -41,17 +41,17 @@ public static class Matrix4x4Proxy
             self = Matrix4x4.Transpose(turned);
         }
 
-        /// <summary>Where a place comes to, for projections too.</summary>
+        /// <summary>Where the matrix moves a place to. Works for projections, too.</summary>
         public Vector3 MultiplyPoint(Vector3 v) => Vector4.Transform(new Vector4(v, 1), self) is var at ? at.AsVector3() / at.W : default;
-        /// <summary>Where a place comes to; quicker, but not for projections.</summary>
+        /// <summary>Where the matrix moves a place to. Quicker, but not for projections.</summary>
         public Vector3 MultiplyPoint3x4(Vector3 v) => Vector3.Transform(v, self);
-        /// <summary>What becomes of a direction.</summary>
+        /// <summary>Where the matrix turns a direction to.</summary>
         public Vector3 MultiplyVector(Vector3 v) => Vector3.TransformNormal(v, self);
         public void SetTRS(Vector3 pos, Quaternion q, Vector3 s) => self = TRS(pos, q, s);
 
         [Name("GetHashCode")] public int Hash() => self.GetHashCode();
 
-        /// <summary>As text, a line for each row; "F3" gives three decimals.</summary>
+        /// <summary>The matrix as text, a line for each row; "F3" gives three decimals.</summary>
         [Name("ToString")] public string Text(string? format = null)
         {
             var rows = Matrix4x4.Transpose(self);
@@ -64,17 +64,17 @@ public static class Matrix4x4Proxy
 
     [Constructor] public static Matrix4x4 New() => default;
     public static float Determinant(Matrix4x4 m) => m.GetDeterminant();
-    /// <summary>All zeros when there is none.</summary>
+    /// <summary>The matrix that undoes this one; all zeros when there is none.</summary>
     public static Matrix4x4 Inverse(Matrix4x4 m) => Matrix4x4.Invert(m, out var inverse) ? inverse : default;
     public static Matrix4x4 Transpose(Matrix4x4 m) => Matrix4x4.Transpose(m);
-    /// <summary>Stands at one place and looks at another.</summary>
+    /// <summary>The matrix of something that stands at one place and looks at another.</summary>
     public static Matrix4x4 LookAt(Vector3 from, Vector3 to, Vector3 up) => TRS(from, Maths.Look(to - from, up), Vector3.One);
 
     public static Matrix4x4 Ortho(float left, float right, float bottom, float top, float zNear, float zFar) => new(
         2 / (right - left), 0, 0, 0, 0, 2 / (top - bottom), 0, 0, 0, 0, -2 / (zFar - zNear), 0,
         -(right + left) / (right - left), -(top + bottom) / (top - bottom), -(zFar + zNear) / (zFar - zNear), 1);
 
-    /// <summary>fov is in degrees, from bottom to top.</summary>
+    /// <summary>A projection in perspective. fov is the view from bottom to top, in degrees.</summary>
     public static Matrix4x4 Perspective(float fov, float aspect, float zNear, float zFar)
     {
         var scale = 1 / MathF.Tan(fov * Maths.DegreesToRadians / 2);
@@ -83,7 +83,7 @@ public static class Matrix4x4Proxy
 
     public static Matrix4x4 Scale(Vector3 v) => Matrix4x4.CreateScale(v);
     public static Matrix4x4 Translate(Vector3 v) => Matrix4x4.CreateTranslation(v);
-    /// <summary>From place, turn and scale.</summary>
+    /// <summary>Makes a matrix from place, rotation and scale.</summary>
     public static Matrix4x4 TRS(Vector3 pos, Quaternion q, Vector3 s) => Matrix4x4.CreateScale(s) * Matrix4x4.CreateFromQuaternion(q) * Matrix4x4.CreateTranslation(pos);
 
     [Name("__mul")] public static Matrix4x4 Multiply(Matrix4x4 lhs, Matrix4x4 rhs) => rhs * lhs;

@@ -10,7 +10,7 @@ public static class PlaneProxy
     {
         public Vector3 normal { get => self.Normal; set => self.Normal = value; }
         public float distance { get => self.D; set => self.D = value; }
-        /// <summary>Below 0 behind the plane.</summary>
+        /// <summary>Distance of a place from the plane; below 0 behind it.</summary>
         public float GetDistanceToPoint(Vector3 inPt) => Endless.DotCoordinate(self, inPt);
         /// <summary>Whether a place lies on the side that the normal points to.</summary>
         public bool GetSide(Vector3 inPt) => Endless.DotCoordinate(self, inPt) > 0;
@@ -18,7 +18,9 @@ public static class PlaneProxy
         public void Set3Points(Vector3 a, Vector3 b, Vector3 c) => self = New(a, b, c);
         public void SetNormalAndPosition(Vector3 inNormal, Vector3 inPoint) => self = New(inNormal, inPoint);
 
-        /// <summary>Whether a ray meets it; the second result says how far away, below 0 behind the ray.</summary>
+        /// <summary>
+        /// Whether a ray meets the plane. The second result is the distance; it is below 0 when the plane lies behind the ray.
+        /// </summary>
         public (bool, float) Raycast(Ray ray, float? enter = null)
         {
             var towards = Vector3.Dot(ray.Direction, self.Normal);

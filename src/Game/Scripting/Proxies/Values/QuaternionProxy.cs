@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A turn in the world. <c>Quaternion()</c> is all zeros and turns nothing; take <c>Quaternion.identity</c>.</summary>
+/// <summary>A rotation. <c>Quaternion()</c> is all zeros and turns nothing; take <c>Quaternion.identity</c>.</summary>
 [Proxy("Quaternion", isMaths: true)]
 public static class QuaternionProxy
 {
@@ -21,19 +21,19 @@ public static class QuaternionProxy
                 var angles = self.ToAngles();
                 return new(Rounded(angles.X), Rounded(angles.Y), Rounded(angles.Z));
 
-                // What is a hair below a full turn is shown as a hair below 0.
+                // An angle that is a hair below a full turn is shown as a hair below 0.
                 static float Rounded(float degrees) => degrees > 359.99426f ? degrees - 360 : degrees;
             }
             set => self = Maths.FromAngles(value);
         }
 
         public void Set(float new_x, float new_y, float new_z, float new_w) => self = new(new_x, new_y, new_z, new_w);
-        /// <summary>Becomes the shortest turn from one direction to another.</summary>
+        /// <summary>Makes this the shortest rotation from one direction to another.</summary>
         public void SetFromToRotation(Vector3 fromDirection, Vector3 toDirection) => self = FromToRotation(fromDirection, toDirection);
-        /// <summary>Becomes the turn that looks that way.</summary>
+        /// <summary>Makes this the rotation that looks in a direction.</summary>
         public void SetLookRotation(Vector3 view, Vector3? up = null) => self = Maths.Look(view, up ?? Vector3.UnitY);
 
-        /// <summary>Writes the axis into the given vector; the second result is the angle in degrees.</summary>
+        /// <summary>Writes the axis into the given vector. The second result is the angle in degrees; the first one is nil.</summary>
         public (object?, float) ToAngleAxis(float? angle, ref Vector3 axis)
         {
             var turn = self.W < 0 ? -self : self;
@@ -54,15 +54,15 @@ public static class QuaternionProxy
 
     [Constructor] public static Quaternion New(float x = 0, float y = 0, float z = 0, float w = 0) => new(x, y, z, w);
 
-    /// <summary>Degrees between two turns.</summary>
+    /// <summary>Degrees between two rotations.</summary>
     public static float Angle(Quaternion a, Quaternion b) => MathF.Min(MathF.Abs(Quaternion.Dot(a, b)), 1) is var dot and <= same ? 2 * MathF.Acos(dot) * Maths.RadiansToDegrees : 0;
     public static Quaternion AngleAxis(float angle, Vector3 axis) => Quaternion.CreateFromAxisAngle(axis.Normalized(), angle * Maths.DegreesToRadians);
     public static float Dot(Quaternion a, Quaternion b) => Quaternion.Dot(a, b);
-    /// <summary>From pitch, yaw and roll in degrees.</summary>
+    /// <summary>The rotation of this pitch, yaw and roll in degrees.</summary>
     public static Quaternion Euler(Vector3 euler) => Maths.FromAngles(euler);
     public static Quaternion Euler(float x, float y, float z) => Maths.FromAngles(x, y, z);
 
-    /// <summary>The shortest turn from one direction to another.</summary>
+    /// <summary>The shortest rotation from one direction to another.</summary>
     public static Quaternion FromToRotation(Vector3 fromDirection, Vector3 toDirection)
     {
         var (from, to) = (fromDirection.Normalized(), toDirection.Normalized());
@@ -75,15 +75,15 @@ public static class QuaternionProxy
     public static Quaternion Inverse(Quaternion rotation) => Quaternion.Inverse(rotation);
     public static Quaternion Lerp(Quaternion a, Quaternion b, float t) => Quaternion.Lerp(a, b, Math.Clamp(t, 0, 1));
     public static Quaternion LerpUnclamped(Quaternion a, Quaternion b, float t) => Quaternion.Lerp(a, b, t);
-    /// <summary>The turn that looks that way.</summary>
+    /// <summary>The rotation that looks in a direction.</summary>
     public static Quaternion LookRotation(Vector3 forward, Vector3? upwards = null) => Maths.Look(forward, upwards ?? Vector3.UnitY);
-    /// <summary>Turns by at most so many degrees.</summary>
+    /// <summary>Turns from one rotation towards another, by at most this many degrees.</summary>
     public static Quaternion RotateTowards(Quaternion from, Quaternion to, float maxDegreesDelta) =>
         Angle(from, to) is var angle and not 0 ? Quaternion.Slerp(from, to, MathF.Min(1, maxDegreesDelta / angle)) : to;
     public static Quaternion Slerp(Quaternion a, Quaternion b, float t) => Quaternion.Slerp(a, b, Math.Clamp(t, 0, 1));
     public static Quaternion SlerpUnclamped(Quaternion a, Quaternion b, float t) => Quaternion.Slerp(a, b, t);
 
-    /// <summary>Turns a direction or a place, or joins two turns: first the right one, then the left.</summary>
+    /// <summary>Turns a direction or a place, or joins two rotations: first the right one, then the left.</summary>
     [Name("__mul")] public static Quaternion Multiply(Quaternion lhs, Quaternion rhs) => lhs * rhs;
     [Name("__mul")] public static Vector3 Multiply(Quaternion rotation, Vector3 point) => Vector3.Transform(point, rotation);
     [Name("__eq")] public static bool AreSame(Quaternion lhs, Quaternion rhs) => Quaternion.Dot(lhs, rhs) > same;

@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>The dice that the whole game throws.</summary>
+/// <summary>Random numbers, from the dice that the whole game uses.</summary>
 [Proxy("Random", isMaths: true)]
 public static class RandomProxy
 {
-    /// <summary>0 to 1, both possible.</summary>
+    /// <summary>A number from 0 to 1, both included.</summary>
     public static float value => Dice.Game.Value;
 
     public static Vector2 insideUnitCircle
@@ -20,14 +20,14 @@ public static class RandomProxy
     public static Vector3 onUnitSphere => Dice.Game.OnSphere;
     public static Quaternion rotation => rotationUniform;
 
-    /// <summary>Each turn is as likely as any other.</summary>
+    /// <summary>A random rotation, each as likely as any other.</summary>
     public static Quaternion rotationUniform => Quaternion.Normalize(Maths.Look(Dice.Game.OnSphere) * Maths.FromAngles(0, 0, Dice.Game.Range(0f, 360f)));
 
-    /// <summary>Whole numbers below the second one, if both are whole; any number up to the second one otherwise.</summary>
+    /// <summary>If both numbers are whole, a whole number from the first one to below the second; else any number between them.</summary>
     public static int Range(int min, int max) => Dice.Game.Range(min, max);
     public static float Range(float min, float max) => Dice.Game.Range(min, max);
 
-    /// <summary>The same seed gives the same draws, to the whole game, until the next scene.</summary>
+    /// <summary>Starts the dice anew. After the same seed the whole game draws the same numbers, until the next scene.</summary>
     public static void InitState(int seed) => Dice.SeedScene(seed);
 
     public static Color ColorHSV(float hueMin = 0, float hueMax = 1, float saturationMin = 0, float saturationMax = 1, float valueMin = 0, float valueMax = 1, float alphaMin = 1, float alphaMax = 1)

@@ -7,7 +7,7 @@ public static class RaycastHitProxy
     extension(ref RayHit self)
     {
         public Vector3 point { get => self.Point; set => self.Point = value; }
-        /// <summary>Away from what was hit.</summary>
+        /// <summary>The direction that points straight away from the surface that was hit.</summary>
         public Vector3 normal { get => self.Normal; set => self.Normal = value; }
         public float distance { get => self.Distance; set => self.Distance = value; }
 
@@ -19,9 +19,9 @@ public static class RaycastHitProxy
         }
 
         public Collider? collider => self.Collider;
-        /// <summary>The body that was hit, if it was one that moves.</summary>
+        /// <summary>The body that was hit, if the object is one that moves.</summary>
         public Rigidbody? rigidbody => self.Collider ? self.Body : null;
-        /// <summary>That of the body, or else of what was hit.</summary>
+        /// <summary>The transform of the body that was hit, or else of the shape.</summary>
         public Transform? transform => !self.Collider ? null : self.Body is { IsAlive: true } body ? body.Transform : self.Collider.Transform;
         public Vector2 textureCoord => self.Collider ? self.TextureCoordinates : default;
         public Vector2 textureCoord2 => self.textureCoord;

@@ -8,9 +8,9 @@ public static class Vector2Proxy
     {
         public float x { get => self.X; set => self.X = value; }
         public float y { get => self.Y; set => self.Y = value; }
-        /// <summary>How long it is.</summary>
+        /// <summary>Length of the vector.</summary>
         public float magnitude => self.Length();
-        /// <summary>The length times itself; quicker to compare.</summary>
+        /// <summary>Length of the vector times itself: quicker to compute when lengths are compared.</summary>
         public float sqrMagnitude => self.LengthSquared();
         /// <summary>The same direction with length 1; zero for a vector too short to have one.</summary>
         public Vector2 normalized => self.Normalized();
@@ -49,7 +49,9 @@ public static class Vector2Proxy
     public static Vector2 Scale(Vector2 a, Vector2 b) => a * b;
     public static float SqrMagnitude(Vector2 a) => a.LengthSquared();
 
-    /// <summary>Arrives softly. Keeps its speed in currentVelocity; hand it the same one each frame.</summary>
+    /// <summary>
+    /// Moves a place to its target so that it arrives softly. Keeps its speed in currentVelocity: hand over the same vector in each frame.
+    /// </summary>
     public static Vector2 SmoothDamp(Vector2 current, Vector2 target, ref Vector2 currentVelocity, float smoothTime, float maxSpeed = float.PositiveInfinity, float? deltaTime = null)
     {
         var velocity = currentVelocity.AsVector4();

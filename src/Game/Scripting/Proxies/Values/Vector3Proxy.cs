@@ -9,9 +9,9 @@ public static class Vector3Proxy
         public float x { get => self.X; set => self.X = value; }
         public float y { get => self.Y; set => self.Y = value; }
         public float z { get => self.Z; set => self.Z = value; }
-        /// <summary>How long it is.</summary>
+        /// <summary>Length of the vector.</summary>
         public float magnitude => self.Length();
-        /// <summary>The length times itself; quicker to compare.</summary>
+        /// <summary>Length of the vector times itself: quicker to compute when lengths are compared.</summary>
         public float sqrMagnitude => self.LengthSquared();
         /// <summary>The same direction with length 1; zero for a vector too short to have one.</summary>
         public Vector3 normalized => self.Normalized();
@@ -39,7 +39,7 @@ public static class Vector3Proxy
     /// <summary>Degrees between two directions.</summary>
     public static float Angle(Vector3 from, Vector3 to) => VectorRules.Angle(from.AsVector4(), to.AsVector4());
     public static Vector3 ClampMagnitude(Vector3 vector, float maxLength) => VectorRules.ClampMagnitude(vector.AsVector4(), maxLength).AsVector3();
-    /// <summary>The direction that stands upright on both.</summary>
+    /// <summary>A direction that is at right angles to both.</summary>
     public static Vector3 Cross(Vector3 lhs, Vector3 rhs) => Vector3.Cross(lhs, rhs);
     public static float Distance(Vector3 a, Vector3 b) => Vector3.Distance(a, b);
     public static float Dot(Vector3 lhs, Vector3 rhs) => Vector3.Dot(lhs, rhs);
@@ -53,16 +53,16 @@ public static class Vector3Proxy
     public static Vector3 Normalize(Vector3 value) => value.Normalized();
     /// <summary>The part of a vector that points along another one.</summary>
     public static Vector3 Project(Vector3 vector, Vector3 onNormal) => onNormal.LengthSquared() < float.Epsilon ? default : onNormal * Vector3.Dot(vector, onNormal) / onNormal.LengthSquared();
-    /// <summary>What is left of a vector on a plane.</summary>
+    /// <summary>The part of a vector that lies in a plane.</summary>
     public static Vector3 ProjectOnPlane(Vector3 vector, Vector3 planeNormal) => vector - Project(vector, planeNormal);
     public static Vector3 Reflect(Vector3 inDirection, Vector3 inNormal) => inDirection - 2 * Vector3.Dot(inDirection, inNormal) * inNormal;
     public static Vector3 Scale(Vector3 a, Vector3 b) => a * b;
-    /// <summary>As Lerp, but turns the direction evenly.</summary>
+    /// <summary>Like Lerp, but turns the direction evenly.</summary>
     public static Vector3 Slerp(Vector3 a, Vector3 b, float t) => VectorRules.Slerp(a, b, Math.Clamp(t, 0, 1));
     public static Vector3 SlerpUnclamped(Vector3 a, Vector3 b, float t) => VectorRules.Slerp(a, b, t);
     public static float SqrMagnitude(Vector3 a) => a.LengthSquared();
 
-    /// <summary>Turns by at most so many radians and lengthens by at most so much.</summary>
+    /// <summary>Turns a vector by at most this many radians, and changes its length by at most maxMagnitudeDelta.</summary>
     public static Vector3 RotateTowards(Vector3 current, Vector3 target, float maxRadiansDelta, float maxMagnitudeDelta)
     {
         var (from, to) = (current.Length(), target.Length());
@@ -73,7 +73,7 @@ public static class Vector3Proxy
         return (angle <= maxRadiansDelta ? target / to : VectorRules.Turned(current / from, target / to, maxRadiansDelta)) * length;
     }
 
-    /// <summary>Makes the vectors stand upright on each other, each of length 1. Changes them.</summary>
+    /// <summary>Changes the vectors so that they are at right angles to each other, each of length 1.</summary>
     public static void OrthoNormalize(ref Vector3 normal, ref Vector3 tangent)
     {
         normal = normal.Normalized();
@@ -86,7 +86,9 @@ public static class Vector3Proxy
         binormal = ProjectOnPlane(ProjectOnPlane(binormal, normal), tangent).Normalized();
     }
 
-    /// <summary>Arrives softly. Keeps its speed in currentVelocity; hand it the same one each frame.</summary>
+    /// <summary>
+    /// Moves a place to its target so that it arrives softly. Keeps its speed in currentVelocity: hand over the same vector in each frame.
+    /// </summary>
     public static Vector3 SmoothDamp(Vector3 current, Vector3 target, ref Vector3 currentVelocity, float smoothTime, float maxSpeed = float.PositiveInfinity, float? deltaTime = null)
     {
         var velocity = currentVelocity.AsVector4();

@@ -38,7 +38,7 @@ public static class Vector4Proxy
     public static Vector4 Min(Vector4 lhs, Vector4 rhs) => Vector4.Min(lhs, rhs);
     public static Vector4 MoveTowards(Vector4 current, Vector4 target, float maxDistanceDelta) => VectorRules.MoveTowards(current, target, maxDistanceDelta);
     public static Vector4 Normalize(Vector4 a) => VectorRules.Normalized(a);
-    /// <summary>The part of a vector that points along another one; no numbers for a zero vector.</summary>
+    /// <summary>The part of a vector that points along another one; for a zero vector the result holds no numbers.</summary>
     public static Vector4 Project(Vector4 a, Vector4 b) => b * Vector4.Dot(a, b) / Vector4.Dot(b, b);
     public static Vector4 Scale(Vector4 a, Vector4 b) => a * b;
     public static float SqrMagnitude(Vector4 a) => a.LengthSquared();

@@ -1,9 +1,11 @@
 namespace Game;
 
-/// <summary>How vectors of scripts behave, whatever their length: those with fewer numbers have zeros behind them.</summary>
+/// <summary>The rules for vectors of scripts, whatever their length: shorter ones are filled up with zeros.</summary>
 internal static class VectorRules
 {
-    /// <summary>Two vectors closer than this are one; its square in single precision.</summary>
+    /// <summary>
+    /// Two vectors nearer to each other than 0.00001 count as the same. This is the square of that distance in single precision.
+    /// </summary>
     private const float sameSquared = 9.99999944e-11f;
 
     public static bool AreSame(Vector4 a, Vector4 b) => (a - b).LengthSquared() < sameSquared;
@@ -18,7 +20,7 @@ internal static class VectorRules
 
     public static Vector4 ClampMagnitude(Vector4 v, float longest) => v.LengthSquared() > longest * longest ? Normalized(v) * longest : v;
 
-    /// <summary>A step below 0 leads away.</summary>
+    /// <summary>Moves a place towards its target; a step below 0 leads away from it.</summary>
     public static Vector4 MoveTowards(Vector4 current, Vector4 target, float step)
     {
         var way = target - current;
@@ -28,7 +30,7 @@ internal static class VectorRules
 
     public static Vector4 Lerp(Vector4 a, Vector4 b, float t) => a + (b - a) * t;
 
-    /// <summary>Arrives softly, like a door on a damper.</summary>
+    /// <summary>Moves a place to its target so that it arrives softly, like a door on a damper.</summary>
     public static Vector4 SmoothDamp(Vector4 current, Vector4 target, ref Vector4 velocity, float smoothTime, float maxSpeed, float time)
     {
         smoothTime = MathF.Max(0.0001f, smoothTime);
@@ -57,11 +59,11 @@ internal static class VectorRules
         return Turned(a / from, b / to, angle * t) * (from + (to - from) * t);
     }
 
-    /// <summary>The direction that lies so many radians from one towards another.</summary>
+    /// <summary>The direction that lies at this many radians from one direction towards another.</summary>
     public static Vector3 Turned(Vector3 from, Vector3 to, float radians)
     {
         var side = (to - from * Vector3.Dot(from, to)).Normalized();
-        if (side == Vector3.Zero)       // opposite: any way round is as short
+        if (side == Vector3.Zero)       // opposite directions: any way round is as short
             side = Vector3.Cross(from, MathF.Abs(from.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX).Normalized();
         return from * MathF.Cos(radians) + side * MathF.Sin(radians);
     }

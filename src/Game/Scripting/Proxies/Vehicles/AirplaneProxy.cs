@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A plane, with what lifts, drives and turns it.</summary>
+/// <summary>A plane, with the settings that lift, drive and turn it.</summary>
 [Proxy("Airplane")]
 public static class AirplaneProxy
 {
@@ -20,14 +20,14 @@ public static class AirplaneProxy
         public float throttleEngineAudioPitchControl { get => self.throttleEngineAudioPitchControl; set => self.throttleEngineAudioPitchControl = value; }
         /// <summary>Metres above ground or water.</summary>
         public float altitude { get => self.altitude; set => self.altitude = value; }
-        /// <summary>How much higher than others bots fly it.</summary>
+        /// <summary>Factor for the height at which bots fly the plane.</summary>
         public float flightAltitudeMultiplier { get => self.flightAltitudeMultiplier; set => self.flightAltitudeMultiplier = value; }
         public bool airbrake { get => self.airbrake; set => self.airbrake = value; }
         public bool gearsRetracted { get => self.gearsRetracted; set => self.gearsRetracted = value; }
         public bool isAirborne { get => self.isAirborne; set => self.isAirborne = value; }
-        /// <summary>Where its engine pushes.</summary>
+        /// <summary>Where the engine pushes the plane.</summary>
         public Transform? thruster { get => self.thruster; set => self.thruster = value; }
-        /// <summary>They are there while the wheels are out.</summary>
+        /// <summary>Objects that are there only while the wheels are out.</summary>
         public SceneObject[] landingGearActivationObjects { get => self.landingGearActivationObjects; set => self.landingGearActivationObjects = value; }
     }
 

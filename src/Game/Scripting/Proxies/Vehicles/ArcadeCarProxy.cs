@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A vehicle on wheels or tracks, with what makes it quick, heavy or slippery.</summary>
+/// <summary>A vehicle on wheels or tracks, with the settings that make it quick, heavy or slippery.</summary>
 [Proxy("Car")]
 public static class ArcadeCarProxy
 {
@@ -26,7 +26,7 @@ public static class ArcadeCarProxy
         public float accelerationTipAmount { get => self.accelerationTipAmount; set => self.accelerationTipAmount = value; }
         public float frictionTipAmount { get => self.frictionTipAmount; set => self.frictionTipAmount = value; }
         public bool inReverseGear { get => self.inReverseGear; set => self.inReverseGear = value; }
-        /// <summary>These two change nothing.</summary>
+        /// <summary>Kept for scripts that set it; it changes nothing, and neither does brakeAccelerationTriggerSpeed.</summary>
         public bool driftByAcceleration { get => self.driftByAcceleration; set => self.driftByAcceleration = value; }
         public float brakeAccelerationTriggerSpeed { get => self.brakeAccelerationTriggerSpeed; set => self.brakeAccelerationTriggerSpeed = value; }
         public bool driftByBrake { get => self.driftByBrake; set => self.driftByBrake = value; }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A boat, with what drives it and keeps it afloat.</summary>
+/// <summary>A boat, with the settings that drive it and keep it afloat.</summary>
 [Proxy("Boat")]
 public static class BoatProxy
 {

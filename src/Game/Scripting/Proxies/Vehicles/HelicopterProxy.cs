@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A helicopter, with what lifts and turns it.</summary>
+/// <summary>A helicopter, with the settings that lift and turn it.</summary>
 [Proxy("Helicopter")]
 public static class HelicopterProxy
 {
@@ -14,7 +14,7 @@ public static class HelicopterProxy
         public float controlWhenBurning { get => self.controlWhenBurning; set => self.controlWhenBurning = value; }
         /// <summary>Metres above ground or water.</summary>
         public float altitude { get => self.altitude; set => self.altitude = value; }
-        /// <summary>How much higher than others bots fly it.</summary>
+        /// <summary>Factor for the height at which bots fly the helicopter.</summary>
         public float flightAltitudeMultiplier { get => self.flightAltitudeMultiplier; set => self.flightAltitudeMultiplier = value; }
     }
 

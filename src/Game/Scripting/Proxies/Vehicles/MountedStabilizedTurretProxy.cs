@@ -6,7 +6,7 @@ public static class MountedStabilizedTurretProxy
 {
     extension(MountedStabilizedTurret self)
     {
-        /// <summary>The part that turns, and the barrel on it that rises.</summary>
+        /// <summary>The part that turns to the sides; pitchTransform is the barrel on it, which rises.</summary>
         public Transform bearingTransform { get => self.bearingTransform; set => self.bearingTransform = value; }
         public Transform pitchTransform { get => self.pitchTransform; set => self.pitchTransform = value; }
         public float sensitivityX { get => self.sensitivityX; set => self.sensitivityX = value; }
@@ -19,7 +19,7 @@ public static class MountedStabilizedTurretProxy
         public float springDrag { get => self.springDrag; set => self.springDrag = value; }
         public Vector2 springMaxOffset { get => self.springMaxOffset; set => self.springMaxOffset = value; }
         public bool CanAimAt(Vector3 position) => self.CanAimAt(position);
-        /// <summary>How low and how high the barrel can point in a direction; the limits that are given do not count.</summary>
+        /// <summary>The lowest and highest angle that the barrel can point at in a direction. The given min and max are not used.</summary>
         public (float, float) GetNotchedClampYValues(float bearing, float min = 0, float max = 0)
         {
             self.GetNotchedClampYValues(bearing, out min, out max);

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>A weapon that hangs on a seat.</summary>
+/// <summary>A weapon that is fired from a seat.</summary>
 [Proxy("MountedWeapon")]
 public static class MountedWeaponProxy
 {
     extension(MountedWeapon self)
     {
         public Seat? seat { get => self.seat; set => self.seat = value; }
-        /// <summary>What its gunner sees through, and what he sees through while he aims.</summary>
+        /// <summary>The camera through which the gunner looks; aimCamera is the one while he aims.</summary>
         public Camera? overrideCamera { get => self.overrideCamera; set => self.overrideCamera = value; }
         public Camera? aimCamera { get => self.aimCamera; set => self.aimCamera = value; }
         public float aimChangeSpeed { get => self.aimChangeSpeed; set => self.aimChangeSpeed = value; }
@@ -23,7 +23,10 @@ public static class MountedWeaponProxy
         public void Holster() => self.Holster();
         public void Show() => self.Show();
         public void Hide() => self.Hide();
-        /// <summary>Whose ears it is mixed for: the gunner's, those of all in the vehicle, everybody's.</summary>
+        /// <summary>
+        /// Mixes the weapon's sounds for the gunner. AssignPlayerVehicleAudioMix does so for all in the vehicle, ResetAudioMix for
+        /// everybody else.
+        /// </summary>
         public void AssignFpVehicleAudioMix() => self.AssignFpVehicleAudioMix();
         public void AssignPlayerVehicleAudioMix() => self.AssignPlayerVehicleAudioMix();
         public void ResetAudioMix() => self.ResetAudioMix();

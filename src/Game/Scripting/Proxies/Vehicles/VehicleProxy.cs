@@ -1,22 +1,22 @@
 namespace Game;
 
-/// <summary>Anything with seats, turrets among them. Its guns hang on its seats.</summary>
+/// <summary>Anything with seats, turrets among them. Its weapons belong to its seats.</summary>
 [Proxy("Vehicle")]
 public static class VehicleProxy
 {
     extension(Vehicle self)
     {
         public string name => self.name;
-        /// <summary>The side that uses it.</summary>
+        /// <summary>The side that uses the vehicle.</summary>
         public int team => self.ownerTeam;
         public List<Seat> seats => self.seats;
         public Actor? driver => self.Driver();
         public Rigidbody? rigidbody => self.rigidbody;
-        /// <summary>Writing them neither burns nor destroys it; Damage does.</summary>
+        /// <summary>Setting it neither sets the vehicle on fire nor destroys it; Damage does.</summary>
         public float health { get => self.health; set => self.health = value; }
         public float maxHealth { get => self.maxHealth; set => self.maxHealth = value; }
         public float playerDistance => self.playerDistance;
-        /// <summary>Metres that others keep away.</summary>
+        /// <summary>Metres that others keep away from the vehicle.</summary>
         public float avoidanceRadius => self.GetAvoidanceCoarseRadius();
         public bool isDead => self.dead;
         public bool isBurning => self.burning;
@@ -36,7 +36,7 @@ public static class VehicleProxy
         public bool isTrackedByMissile => self.IsBeingTrackedByMissile();
         public IEnumerable<Projectile> GetTrackingMissiles() => self.trackingMissiles;
         public void Damage(Actor? source, float amount) => self.Damage(source, amount);
-        /// <summary>False when it was whole.</summary>
+        /// <summary>Repairs the vehicle; false when nothing was broken.</summary>
         public bool Repair(float amount) => self.Repair(amount);
         public Seat? GetEmptySeat(bool allowDriverSeat) => self.GetEmptySeat(allowDriverSeat);
     }

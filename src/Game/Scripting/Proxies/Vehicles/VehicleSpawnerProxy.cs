@@ -6,6 +6,6 @@ public static class VehicleSpawnerProxy
 {
     extension(VehicleSpawner self) { public bool HasAvailableVehicle() => self.HasAvailableVehicle(); }
 
-    /// <summary>What a side drives of that kind.</summary>
+    /// <summary>The vehicle that a side has of this type.</summary>
     public static SceneObject? GetPrefab(WTeam team, VehicleSpawner.VehicleSpawnType type) => GameManager.instance.teamInfo.team[(int)team].vehiclePrefab.GetValueOrDefault(type);
 }
