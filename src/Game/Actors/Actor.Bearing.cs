@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How a soldier carries himself. His mind has decided by now; his body is told together with those of all others.</summary>
+/// <summary>How a soldier holds his body. His mind has decided already; the bodies of all soldiers then follow at the same time.</summary>
 public partial class Actor
 {
     private const float AIM_LAYER_SPEED = 3;
@@ -9,7 +9,7 @@ public partial class Actor
     private bool wantsCrouch, wantsProne;
     private Vector2 slope;
 
-    /// <summary>See <see cref="Animator.GoalsWanted"/>: nothing but his own body changes here.</summary>
+    /// <summary>Tells the animator what the soldier does. It may change nothing but his own body, see <see cref="Animator.GoalsWanted"/>.</summary>
     private void TellBody()
     {
         if (isFrozen || GameManager.IsPaused())
@@ -21,7 +21,7 @@ public partial class Actor
         animator.SetBool("swim", isSwimming);
         animator.SetBool("climbing", ladder);
         animator.SetBool("reloading", activeWeapon && activeWeapon.GetActiveSubWeapon().reloading);
-        // A bot may take his time; the player's own body obeys at once.
+        // A bot crouches only when his stance has changed; the player's own body follows his keys at once.
         animator.SetBool("crouched", aiControlled ? stance == Stance.Crouch : wantsCrouch);
         animator.SetBool("prone", aiControlled ? stance == Stance.Prone : wantsProne);
         animator.SetBool("moving", moving);

@@ -8,14 +8,16 @@ public partial class Actor
     private const float DEATH_CRY_CHANCE = 0.3f, GROAN_CHANCE = 0.35f, LONGEST_BLOOD_FLIGHT = 5;
     private const int MAX_BLOOD_DROPS_PER_DAMAGE = 16, DEATH_CRIES = 3;
 
-    /// <summary>Lets little through at once, and recovers within a second.</summary>
+    /// <summary>
+    /// Whether the soldier wears the armour of the player and his comrades: it lets little damage through at once, and recovers within a second.
+    /// </summary>
     public bool hasHeroArmor;
     [State] public float accumulatedHeroArmorDamage;
     public TimedAction heroArmorIgnoreDamageAction = new(1), hurtAction = new(0.6f), injuredWaitRecover = new(10);
-    /// <summary>Scripts hear of each hit here and may take it.</summary>
+    /// <summary>Scripts learn of each hit here and can prevent its effect.</summary>
     public readonly ScriptEvent<Actor, Actor?, WDamageInfo> onTakeDamage = new();
 
-    /// <summary>The player lives with less than half of his health.</summary>
+    /// <summary>Whether the player lives with less than half of his health.</summary>
     public bool IsWounded() => !aiControlled && health is > 0 and < 100;
 
     public bool HeroArmorIgnoresDamage() => hasHeroArmor && !heroArmorIgnoreDamageAction.TrueDone();
@@ -65,7 +67,7 @@ public partial class Actor
     private void DrainHeroArmor() => accumulatedHeroArmorDamage = MathF.Max(
         accumulatedHeroArmorDamage - HERO_ARMOR_MAX_DAMAGE * HERO_ARMOR_ACCUMULATED_DAMAGE_DRAIN_RATE * Clock.FrameTime, 0);
 
-    /// <summary>Lets a hit soldier die, be pushed where he lies, fall, or flinch.</summary>
+    /// <summary>Shows the effect of a hit: the soldier dies, is pushed if he lies, falls over, or flinches.</summary>
     private void React(Actor? source, Vector3 impactForce)
     {
         if (health <= 0)
@@ -97,7 +99,7 @@ public partial class Actor
             audioSource.PlayOneShot(cries[Dice.Show.Range(0, Math.Min(DEATH_CRIES, cries.Length))]);
     }
 
-    /// <summary>Once for each flinch, and not by everybody, or a burst into a squad would be a choir.</summary>
+    /// <summary>Lets the soldier groan, once for each flinch. Only some bots do so, or a burst into a squad would sound like a choir.</summary>
     private void Groan()
     {
         var groans = ActorManager.instance.painAudioClips;
@@ -114,7 +116,7 @@ public partial class Actor
             DecalManager.CreateBloodDrop(point, flight, team);
     }
 
-    /// <summary>Lets a blast turn the body over instead of pushing it straight away.</summary>
+    /// <summary>Lets a blast turn the body over instead of only pushing it away.</summary>
     private void Toss()
     {
         var beside = Position() + 5 * Dice.Game.InsideSphere.ToGround();
@@ -122,7 +124,7 @@ public partial class Actor
             limb.AddForceAtPosition(new Vector3(0, RAGDOLL_TOSS_FORCE_MAGNITUDE, 0), beside, ForceMode.VelocityChange);
     }
 
-    /// <summary>Flinches to one side.</summary>
+    /// <summary>Lets the soldier flinch; the sign of x chooses the side.</summary>
     public void Hurt(float x)
     {
         if (fallenOver || dead)
@@ -132,7 +134,7 @@ public partial class Actor
         hurtAction.Start();
     }
 
-    /// <summary>The pain spoils his aim for a moment.</summary>
+    /// <summary>Lets the body follow the soldier's aim less closely while a hit still hurts.</summary>
     private void UpdateHurtReaction()
     {
         if (hurtAction.Done() || fallenOver)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Where the body turns, and how much of it aims.</summary>
+/// <summary>Where a soldier's body turns, and how much of it follows his aim.</summary>
 public partial class Actor
 {
     private const float CLAMP_FACING_ANGLE = 50, CLAMP_FACING_ANGLE_CROUCH_ALERTED = 20, CLAMP_FACING_ANGLE_PRONE = 10;
@@ -17,10 +17,10 @@ public partial class Actor
         ik.aimPoint = stance == Stance.Prone ? aim with { Y = aim.Y - 40 } : aim;
     }
 
-    /// <summary>Turns his head to a place; the rest of him does not follow.</summary>
+    /// <summary>Turns only the soldier's head to a place.</summary>
     public void LookAside(Vector3 point, float weight) => (ik.headPoint, ik.headWeight) = (point, weight);
 
-    /// <summary>The chest looks by itself; the feet follow only when it has turned too far.</summary>
+    /// <summary>Turns the feet when the chest, which follows the soldier's look, is turned too far from them.</summary>
     private void TurnAfter(Vector3 look)
     {
         var (heading, away, most) = Twist(look);
@@ -37,7 +37,7 @@ public partial class Actor
         }
     }
 
-    /// <summary>Where his feet point, how far his chest is turned from there, and how far it can be.</summary>
+    /// <summary>In degrees: where the soldier's feet point, how far his look is turned from there, and how far it can be.</summary>
     private (float Heading, float Away, float Most) Twist(Vector3 look)
     {
         var most = stance switch
@@ -51,7 +51,7 @@ public partial class Actor
         return (heading, Maths.WrapAngle(MathF.Atan2(look.X, look.Z) * Maths.RadiansToDegrees - heading), most);
     }
 
-    /// <summary>The chest turns with the look wherever that would not break his posture.</summary>
+    /// <summary>Lets the chest turn with the soldier's look, except where that would break his posture.</summary>
     private void LookAround()
     {
         var looksAround = (!seat || seat.CanUsePersonalWeapons()) && controller.IsAlert() && !ladder && !IsSwimming();

@@ -74,7 +74,7 @@ public partial class Actor
         }
     }
 
-    /// <summary>Hurts by the height of the fall that has just ended.</summary>
+    /// <summary>Hurts the soldier by the height of the fall that has just ended.</summary>
     public void DealFallDamage()
     {
         var drop = fallStartHeight - Position().Y;
@@ -96,7 +96,7 @@ public partial class Actor
         bonusSprintSpeedAction.StartLifetime(BONUS_SPRINT_SPEED_CHARGE_TIME);
     }
 
-    /// <summary>0 while he lies, 1 when he stands.</summary>
+    /// <summary>How far the soldier has got up: 0 while he lies, 1 when he stands.</summary>
     public float GetupProgress() => ragdoll.IsRagdoll() ? 0 : getupAction.Ratio();
 
     private void UpdateGettingUp()
@@ -133,7 +133,7 @@ public partial class Actor
         lastSoldierHeight = Transform.Position.Y;
     }
 
-    /// <summary>Stands at once, for water, seats and parachutes.</summary>
+    /// <summary>Lets the soldier stand at once, for water, seats and parachutes.</summary>
     public void InstantGetUp()
     {
         ragdoll.StopRagdoll();
@@ -149,7 +149,7 @@ public partial class Actor
         InstantGetUp();
     }
 
-    /// <summary>Call after writing <see cref="balance"/>: who has none left falls.</summary>
+    /// <summary>Must be called after <see cref="balance"/> was changed: a soldier who has none left falls.</summary>
     public void OnBalanceSetManually()
     {
         if (balance >= 0)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How a soldier comes to life and dies.</summary>
+/// <summary>How a soldier enters the battle and dies.</summary>
 public partial class Actor
 {
     private const float RAGDOLL_DRIVE_SPRING = 700, RAGDOLL_DRIVE_DAMPING = 3, RAGDOLL_DEAD_DRIVE_SPRING = 50, RAGDOLL_DEAD_DRIVE_DAMPING = 1;
@@ -8,10 +8,13 @@ public partial class Actor
 
     private TimedAction disableForceSleepAction = new(5);
     private bool isDying;
-    /// <summary>From his coming to life until his death, also while he is out of the match and counts as dead.</summary>
+    /// <summary>Whether the soldier has been spawned and has not died since. Stays set while he is out of the match and counts as dead.</summary>
     private bool hasLife;
 
-    /// <summary>Brings the soldier to life, upright, with a heading alone; without a loadout the game mode says what he carries.</summary>
+    /// <summary>
+    /// Brings the soldier into the battle, alive and upright. Only the heading of the rotation counts. Without a loadout the game mode says what
+    /// he carries.
+    /// </summary>
     public virtual void SpawnAt(Vector3 position, Quaternion rotation, WeaponManager.LoadoutSet? forcedLoadout = null)
     {
         var heading = Maths.FromAngles(0, rotation.ToAngles().Y, 0);
@@ -78,7 +81,7 @@ public partial class Actor
     }
 
     /// <param name="impactForce">Impulse that throws the body.</param>
-    /// <param name="isSilentKill">Kept for callers; every such death is told to the game mode as a loud one.</param>
+    /// <param name="isSilentKill">Has no effect: the game mode hears of every such death as of a loud one.</param>
     public void Die(Vector3 impactForce, Actor? killer, bool isSilentKill)
     {
         if (dead || isDying)
@@ -103,7 +106,7 @@ public partial class Actor
         MatchEvents.Raise(new ActorDied(this, killer, isSilentKill));
     }
 
-    /// <summary>Ends the life and leaves the body as it is.</summary>
+    /// <summary>Ends the soldier's life and leaves his body as it is.</summary>
     public void Die(Actor? killer, bool isSilentKill)
     {
         if (dead || isDying)
@@ -146,7 +149,7 @@ public partial class Actor
         ActorManager.SetDead(this);
     }
 
-    /// <summary>Lets a body rest that only trembles: it costs time for nothing.</summary>
+    /// <summary>Stops a dead body that only trembles, because that costs time and shows nothing.</summary>
     private void RestInPeace()
     {
         if (hipRigidbody.IsSleeping || !disableForceSleepAction.TrueDone() || hipRigidbody.Velocity.Length() >= DEAD_SLEEP_SPEED)
@@ -176,7 +179,7 @@ public partial class Actor
             ActorManager.SetAlive(this);
     }
 
-    /// <summary>Stands like a statue.</summary>
+    /// <summary>Makes the soldier stand like a statue.</summary>
     public void Freeze()
     {
         isFrozen = true;
@@ -192,9 +195,9 @@ public partial class Actor
         animator.Speed = 1;
     }
 
-    /// <summary>He does nothing but this from now on, and nothing can happen to him: for films.</summary>
-    /// <param name="state">Of his animator.</param>
-    /// <param name="time">Where to begin, in rounds.</param>
+    /// <summary>For films: from now on the soldier only plays this animation, and nothing can happen to him.</summary>
+    /// <param name="state">The animator's state to play.</param>
+    /// <param name="time">Where the animation begins: 0.5 is its middle.</param>
     internal void Act(string state, float speed, float time)
     {
         Freeze();
@@ -211,7 +214,7 @@ public partial class Actor
         animator.Play(state, 0, time);
     }
 
-    /// <summary>The player watches the end of a match and does not come back into it.</summary>
+    /// <summary>Whether the soldier can be spawned. The player cannot once the match is over: he watches its end.</summary>
     public bool IsReadyToSpawn() => dead && !isDeactivated && (aiControlled || !GameManager.gameOver);
 
     public void SetTeam(int newTeam)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What is seen of a soldier, and what bullets meet.</summary>
+/// <summary>How a soldier looks, and which parts of him can be hit.</summary>
 public partial class Actor
 {
     private const int kindsOfDress = 3;
@@ -8,7 +8,7 @@ public partial class Actor
     [State] public bool distanceCull;
     public float visibilityDistanceModifier;
     [State] public SkinnedRenderer skinnedRenderer = null!, skinnedRendererRagdoll = null!;
-    /// <summary>Meshes worn over the standing and over the lying body.</summary>
+    /// <summary>Meshes worn over the standing body and over the lying one.</summary>
     private readonly List<Renderer> accessoryRenderer = [], accessoryRagdollRenderer = [];
     private readonly List<(Renderer Renderer, Material[] Worn)> covered = [];
 
@@ -31,7 +31,7 @@ public partial class Actor
             activeWeapon.Show();
     }
 
-    /// <summary>Bots who are far away, or behind the player, hide what they hold.</summary>
+    /// <summary>Hides the weapons of bots who are far away or behind the player.</summary>
     private void UpdateDistanceCull()
     {
         if (!isRendered || !aiControlled)
@@ -69,7 +69,7 @@ public partial class Actor
         ShowAccessories(ragdoll.state != ActiveRaggy.State.Animate);
     }
 
-    /// <summary>Adds a further skin over the bones that already move another one.</summary>
+    /// <summary>Adds a mesh that moves with the same bones as another one.</summary>
     public static Renderer CreateAccessoryObject(ActorAccessory accessory, SkinnedRenderer siblingRenderer) =>
         new SceneObject("Accessory", siblingRenderer.Object) { Layer = siblingRenderer.Object.Layer }.Add(new SkinnedRenderer
         {
@@ -93,7 +93,7 @@ public partial class Actor
         ActorManager.ApplyOverrideSkinnedMesh(skinnedRendererRagdoll, body, team);
     }
 
-    /// <summary>Gives him, and all that he has on him, one surface until his next life.</summary>
+    /// <summary>Gives the soldier, and all that he carries, one single material until his next life.</summary>
     public void Cover(Material material)
     {
         foreach (var renderer in Object.GetAllInChildren<Renderer>(includeInactive: true))
@@ -105,16 +105,16 @@ public partial class Actor
 
     private void Uncover()
     {
-        for (var i = covered.Count - 1; i >= 0; i--)        // who was covered twice wears what he wore first
+        for (var i = covered.Count - 1; i >= 0; i--)        // backwards, so that a soldier who was covered twice gets his first materials back
             if (covered[i].Renderer)
                 covered[i].Renderer.SharedMaterials = covered[i].Worn;
         covered.Clear();
     }
 
-    /// <summary>Men of a side differ: each template brings several kinds of clothes and gear on one body.</summary>
+    /// <summary>Chooses the soldier's clothes and gear by a number, so that not all men of a side look the same.</summary>
     public void Dress(int number) => skinnedRenderer.Dress = skinnedRendererRagdoll.Dress = 1 + number % kindsOfDress;
 
-    /// <summary>Dresses a body on show as he will be in his next life.</summary>
+    /// <summary>Dresses a body on show in the way that the soldier will look in his next life.</summary>
     public void LendClothes(SkinnedRenderer other)
     {
         var worn = covered.Find(cover => cover.Renderer == skinnedRenderer).Worn ?? skinnedRenderer.SharedMaterials;
@@ -134,7 +134,7 @@ public partial class Actor
             SetEnabled(hitboxColliders, true);
     }
 
-    /// <returns>Whether he could be hit before.</returns>
+    /// <returns>Whether the soldier could be hit before.</returns>
     public bool DisableHitboxColliders()
     {
         var before = HitboxCollidersAreEnabled();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A soldier's stance, and his way on foot.</summary>
+/// <summary>A soldier's stance, and how he moves on foot.</summary>
 public partial class Actor
 {
     /// <summary>What feet stand on: the level, vehicles, ground for feet alone and thin surfaces.</summary>
@@ -14,7 +14,7 @@ public partial class Actor
     [State] public Stance stance, wantedStance;
     [State] public bool moving;
     public float speedMultiplier = 1;
-    /// <summary>Heard by enemies who are near.</summary>
+    /// <summary>Whether the soldier's movement makes a noise that enemies nearby hear.</summary>
     [State] public bool makesProximityMovementNoise;
     [State] public bool muteFootsteps;
     private Vector2 movement;
@@ -83,7 +83,7 @@ public partial class Actor
         UpdateOffset(dt);
     }
 
-    /// <summary>Moves the legs, and turns the hips to where they carry him.</summary>
+    /// <summary>Moves the legs, and turns the hips towards where the soldier walks.</summary>
     private void Stride(Vector3 velocity, Vector3 flat, float dt)
     {
         var target = Vector2.Zero;
@@ -100,7 +100,7 @@ public partial class Actor
         movement += (target - movement) * Math.Clamp(MOVEMENT_LERP_SPEED * dt, 0, 1);
     }
 
-    /// <summary>The height at which his feet belong there; where there is no ground he falls.</summary>
+    /// <summary>The height of the soldier's feet after his next step. If there is no ground, he falls over.</summary>
     private float GroundHeight(Vector3 next, Vector3 place, float speed)
     {
         var height = next.Y;
@@ -127,7 +127,7 @@ public partial class Actor
         return height;
     }
 
-    /// <summary>Sets the feet on the ground: who stands bends his knees to a slope, who lies tilts as a whole.</summary>
+    /// <summary>Fits the soldier to the slope of the ground: if he stands, his knees bend; if he lies, his whole body tilts.</summary>
     private void SetFeetOn(Vector3 normal)
     {
         var below = Vector2.Zero;
@@ -145,7 +145,10 @@ public partial class Actor
         animatedParentObject.LocalRotation = Maths.Look(new Vector3(0, bodySlope.Y, 1), new Vector3(-bodySlope.X, 1, 0));
     }
 
-    /// <summary>Looks for the ground of his next step while the others do so as well. It counts if he then takes just that step, as nearly always.</summary>
+    /// <summary>
+    /// Looks for the ground below the soldier's next step, at the same time as for all others. The result is used if he then takes exactly this
+    /// step, which is nearly always so.
+    /// </summary>
     internal void ForeseeGround(Vector3 velocity)
     {
         if (!IsOnFoot)
@@ -180,13 +183,13 @@ public partial class Actor
         if (muteFootsteps || IsSwimming())
             return;
         var type = feetAreInWater ? FootstepAudio.FootstepType.Water : ground.Collider is TerrainCollider ? FootstepAudio.FootstepType.Terrain : FootstepAudio.FootstepType.Indoor;
-        if (IsInEarshot)        // or the steps of a whole army take the few voices away from those beside him
+        if (IsInEarshot)        // otherwise the steps of a whole army would use up the few sounds that can play at once
             FootstepAudio.Play(cachedPosition, type, stance == Stance.Prone, ActorManager.ActorCanSeePlayer(this), Impacts.SurfaceAt(ground));
         if (feetAreInWater)
             GameManager.CreateSplashEffect(large: false, cachedPosition with { Y = waterHeight });
     }
 
-    /// <summary>Moves aside without taking a step that is seen as one.</summary>
+    /// <summary>Moves the soldier aside; his legs don't show it as a step.</summary>
     internal void StepAside(Vector3 way) => Transform.Position += way;
 
     private void Go(Vector3 next)
@@ -204,14 +207,14 @@ public partial class Actor
         Die(Vector3.Zero, null, isSilentKill: false);
     }
 
-    /// <summary>Brings the body back to its place under something else, as the player's under his controller.</summary>
+    /// <summary>Moves the body back to its place below another object, such as the player's controller.</summary>
     private void UpdateOffset(float dt)
     {
         if (Transform.Parent != null && Transform.LocalPosition != parentOffset)
             Transform.LocalPosition = Maths.MoveTowards(Transform.LocalPosition, parentOffset, OFFSET_RETURN_SPEED * dt);
     }
 
-    /// <summary>The body that is seen glides over steps that the feet take at once.</summary>
+    /// <summary>Lets the visible body glide up and down where the feet take a step at once.</summary>
     private void EaseHeight()
     {
         var offset = 0f;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// What others ask of a soldier about seats, water, his parachute and ladders. <see cref="Sitting"/>, <see cref="Swimming"/>,
-/// <see cref="Parachuting"/> and <see cref="Climbing"/> do it.
+/// What others can ask and tell a soldier about seats, water, his parachute and ladders. The work is done by <see cref="Sitting"/>, <see
+/// cref="Swimming"/>, <see cref="Parachuting"/> and <see cref="Climbing"/>.
 /// </summary>
 public partial class Actor
 {
@@ -13,34 +13,34 @@ public partial class Actor
 
     public Actor() => (sitting, swimming, parachuting, climbing) = (new(this), new(this), new(this), new(this));
 
-    /// <summary>None on foot.</summary>
+    /// <summary>The seat in which the soldier sits; null on foot.</summary>
     public Seat? seat { get; internal set; }
 
     public bool IsSeated() => seat;
     public bool IsDriver() => seat && seat.IsDriverSeat();
     public bool IsPassenger() => seat && !seat.IsDriverSeat();
-    /// <summary>His hands belong to the vehicle.</summary>
+    /// <summary>Whether the soldier steers a vehicle or fires its weapons, so that he cannot use his own.</summary>
     public bool ControllingVehicle() => seat && !seat.CanUsePersonalWeapons();
     public bool CanEnterSeat() => sitting.CanEnterSeat();
-    /// <summary>Takes the first free seat.</summary>
+    /// <summary>Lets the soldier take the first free seat.</summary>
     public bool EnterVehicle(Vehicle vehicle) => sitting.EnterVehicle(vehicle);
     public bool EnterSeat(Seat target, bool kickOutOccupant) => sitting.Enter(target, kickOutOccupant);
     public void LeaveSeat(bool forcedByFallingOver) => sitting.Leave(forcedByFallingOver);
     public bool SwitchSeat(int targetSeat, bool swapIfOccupied) => sitting.Switch(targetSeat, swapIfOccupied);
 
-    /// <summary>He swims or floats; wet feet alone let him wade.</summary>
+    /// <summary>Whether the soldier is deep enough in the water to swim or float. If only his feet are wet, he wades.</summary>
     public bool immersedInWater => swimming.immersedInWater;
     public bool feetAreInWater => swimming.feetAreInWater;
-    /// <summary>Where the surface lies, for who stands in it.</summary>
+    /// <summary>The height of the water's surface, while the soldier is in it.</summary>
     public float waterHeight => swimming.waterHeight;
     public bool IsSwimming() => swimming.IsSwimming();
     public bool WasRecentlyInWater() => swimming.WasRecentlyInWater();
 
-    /// <summary>Turns with the canopy, which hangs on it.</summary>
+    /// <summary>Carries the canopy, and turns with it.</summary>
     public Transform? parachuteParent;
     public SimpleClipPlayer? parachuteAnimation;
     public Renderer? parachuteRenderer;
-    /// <summary>The wind in the canopy, for him who hangs on it.</summary>
+    /// <summary>The sound of the wind in the canopy, which the player hears while he hangs below it.</summary>
     public AudioSource? parachuteSound;
     public bool canDeployParachute = true;
     public bool parachuteDeployed => parachuting.parachuteDeployed;
@@ -48,9 +48,9 @@ public partial class Actor
     public void DeployParachute() => parachuting.Deploy();
     public void CutParachutes() => parachuting.Cut();
 
-    /// <summary>None when he is not on one.</summary>
+    /// <summary>The ladder on which the soldier is; null if he is on none.</summary>
     public Ladder? ladder => climbing.ladder;
-    /// <summary>Metres from its foot.</summary>
+    /// <summary>How many metres above the ladder's lower end the soldier is.</summary>
     public float ladderHeight => climbing.ladderHeight;
     public bool IsOnLadder() => ladder;
     public void GetOnLadder(Ladder target) => climbing.GetOn(target, target.GetProjectedHeightAtPosition(Position()));

@@ -13,9 +13,9 @@ public partial class Actor
     private TimedAction bonusSprintSpeedAction = new(10);
     public TimedAction highlightAction = new(DEFAULT_HIGHLIGHT_TIME), isHighPriotityTargetAction = new(10);
 
-    /// <summary>Where the feet stood at the beginning of the frame.</summary>
+    /// <summary>Where the soldier's feet were at the beginning of the frame.</summary>
     public virtual Vector3 Position() => cachedPosition;
-    /// <summary>Of his spine, standing or lying.</summary>
+    /// <summary>The place of the soldier's spine, whether he stands or lies.</summary>
     public virtual Vector3 CenterPosition() => ragdoll.HumanBoneTransformActive(HumanBone.Spine).Position;
     public virtual Vector3 Velocity() => cachedVelocity;
     public virtual TargetType GetTargetType() => cachedTargetType;
@@ -31,13 +31,13 @@ public partial class Actor
     public bool IsHighlighted() => !highlightAction.TrueDone();
     public bool IsHighPriorityTarget() => !isHighPriotityTargetAction.TrueDone();
 
-    /// <summary>0 to 1: who was left in peace for long runs faster.</summary>
+    /// <summary>From 0 to 1: how much faster the soldier runs because nobody has troubled him for long.</summary>
     public float GetBonusSprintAmount() => bonusSprintSpeedAction.TrueDone() ? 1 : Math.Clamp((bonusSprintSpeedAction.Ratio() - 0.75f) * 4, 0, 1);
 
     public Vector3 WeaponMuzzlePosition() => activeWeapon ? activeWeapon.CurrentMuzzle().PassingPosition : CenterPosition();
     public bool IsAiming() => aiming;
 
-    /// <summary>Bots notice a highlighted soldier wherever he is, and the player finds him, or his vehicle, on the map.</summary>
+    /// <summary>Makes the soldier stand out for a time: bots notice him wherever he is, and the map shows him, or his vehicle, to the player.</summary>
     public void Highlight(float time = DEFAULT_HIGHLIGHT_TIME)
     {
         highlightAction.StartLifetime(time);
@@ -47,14 +47,14 @@ public partial class Actor
 
     public void MarkHighPriorityTarget(float duration) => isHighPriotityTargetAction.StartLifetime(duration);
 
-    /// <summary>Ends a sweep over all enemies: what it found counts from now on.</summary>
+    /// <summary>Called at the end of a sweep over all enemies: the distance that it found counts from now on.</summary>
     public void ShiftClosestEnemyDistance()
     {
         closestEnemyDistance = closestEnemyDistancePreShift;
         closestEnemyDistancePreShift = 9999;
     }
 
-    /// <summary>Once a frame, because registry, bots and weapons ask for these many times.</summary>
+    /// <summary>Works out values that registry, bots and weapons ask for many times in a frame.</summary>
     public void UpdateCachedValues()
     {
         var vehicle = seat ? seat.vehicle : null;

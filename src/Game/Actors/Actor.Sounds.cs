@@ -1,21 +1,21 @@
 namespace Game;
 
-/// <summary>What is heard of a soldier's movements.</summary>
+/// <summary>The sounds of a soldier's movements.</summary>
 public partial class Actor
 {
     /// <summary>Metres beyond which nobody hears a step or a rustle.</summary>
     private const float EARSHOT = 45;
     private const float COUGH_CHANCE = 0.5f, CORPSE_FALL_TIME = 0.35f;
 
-    /// <summary>The player hears his own body as near as his steps; others are heard where they speak.</summary>
+    /// <summary>Plays the sounds of the player's own body, close to him. Others have none: their sounds come from where they speak.</summary>
     public AudioSource? bodySounds;
 
     private bool IsInEarshot => !aiControlled || Vector3.DistanceSquared(GameManager.GetPlayerCameraPosition(), cachedPosition) < EARSHOT * EARSHOT;
 
-    /// <param name="movement">Its recordings, as for <see cref="SoundTakes"/>.</param>
+    /// <param name="movement">The name of the movement's recordings, as for <see cref="SoundTakes"/>.</param>
     internal void Hear(string movement) => Hear(bodySounds ? bodySounds : audioSource, movement);
 
-    /// <summary>With his voice.</summary>
+    /// <summary>Plays a sound of the soldier's voice.</summary>
     private void Utter(string sound) => Hear(audioSource, sound);
 
     private void Hear(AudioSource? source, string sound)
@@ -24,10 +24,10 @@ public partial class Actor
             source.PlayOneShot(SoundTakes.Of(sound).Next());
     }
 
-    /// <summary>Null in the air and in vehicles.</summary>
+    /// <summary>The kind of ground on which the soldier stands; null in the air and in vehicles.</summary>
     internal Impacts.Surface? SurfaceBelow() => !seat && FindGroundBelow(Position(), out var ground) ? Impacts.SurfaceAt(ground) : null;
 
-    /// <summary>Lets him cough in bad air. Who coughs does not groan.</summary>
+    /// <summary>Lets the soldier cough in bad air. Meanwhile he does not groan.</summary>
     internal void Cough()
     {
         if (seat && seat.enclosed || !hurtAction.TrueDone() || !Dice.Show.Chance(COUGH_CHANCE))

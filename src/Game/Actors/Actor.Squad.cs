@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>How a soldier gets credit for his deeds, and gives signs to comrades.</summary>
+/// <summary>How a soldier gets credit for what he did, and gives hand signs to comrades.</summary>
 public partial class Actor
 {
     public void OnGotVehicleKill(bool disabled, Vehicle vehicle) => MatchEvents.Raise(new VehicleCredited(this, vehicle, disabled));
     public void OnGotFlagCapture() => MatchEvents.Raise(new FlagCredited(this));
 
-    /// <summary>Comrades of the player are always in view.</summary>
+    /// <summary>Keeps the animation of the player's comrades running even while he does not see them.</summary>
     public void OnJoinPlayerSquad() => animator.CullingMode = AnimatorCullingMode.AlwaysAnimate;
     public void OnDroppedFromSquad() => animator.CullingMode = AnimatorCullingMode.CullUpdateTransforms;
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How a soldier gets rounds and bandages, and what the player reads of them.</summary>
+/// <summary>How a soldier gets ammunition and bandages, and how the player learns of it.</summary>
 public partial class Actor
 {
     [State] public bool needsResupply;
@@ -8,7 +8,7 @@ public partial class Actor
     [State] public bool hasSpawnedAmmoReserve;
     private TimedAction justResuppliedAmmoAction = new(3.5f), justResuppliedHealthAction = new(3.5f), justResuppliedAtCrateAction = new(3.5f);
 
-    /// <summary>Call after the rounds of a carried weapon changed.</summary>
+    /// <summary>Must be called after the ammunition of a carried weapon has changed.</summary>
     public void AmmoChanged()
     {
         if (activeWeapon)
@@ -18,7 +18,7 @@ public partial class Actor
 
     private static bool RunsLow(Weapon weapon) => weapon.AllowsResupply() && weapon.spareAmmo <= weapon.configuration.spareAmmo / 2;
 
-    /// <summary>Gives every weapon some rounds; false when none had room for them.</summary>
+    /// <summary>Gives every weapon some ammunition. Returns false if all were full.</summary>
     public bool ResupplyAmmo()
     {
         if (dead)
@@ -41,7 +41,7 @@ public partial class Actor
         return true;
     }
 
-    /// <summary>Gives every weapon some rounds, where nobody asks how it went.</summary>
+    /// <summary>Does the same as <see cref="ResupplyAmmo"/>, for callers that need no answer.</summary>
     public void puammo() => ResupplyAmmo();
 
     public bool ResupplyHealth(float hp)
@@ -75,7 +75,7 @@ public partial class Actor
                 weapon.InstantlyReload();
     }
 
-    /// <summary>Whether a kick shakes some rounds out of him: once in a life.</summary>
+    /// <summary>Whether a kick makes the soldier lose some ammunition, which happens once in a life.</summary>
     public bool CanSpawnAmmoReserve() => dropsAmmoOnKick && !hasSpawnedAmmoReserve;
 
     public void UpdateAmmoUi() => TellPlayer(PlayerChanged.Part.Ammunition);

@@ -5,27 +5,27 @@ public partial class Actor
 {
     private const float BOT_WITHOUT_EQUIPMENT_CHANCE = 0.3f;
 
-    /// <summary>The weapon in hand, or the one of the seat; none when it is put away.</summary>
+    /// <summary>The weapon in the soldier's hands, or the one that he fires from his seat; null when it is put away.</summary>
     [State] public Weapon? activeWeapon;
-    /// <summary>Primary, secondary and three of further equipment.</summary>
+    /// <summary>The five slots: primary weapon, secondary weapon and three for other equipment.</summary>
     public readonly Weapon?[] weapons = new Weapon?[5];
-    /// <summary>What has still to come into a slot; taking away what is there ends that, too.</summary>
+    /// <summary>For each slot, the equipment that the soldier will get in one of the next frames. Emptying the slot cancels that, too.</summary>
     private readonly WeaponManager.WeaponEntry?[] awaitedGear = new WeaponManager.WeaponEntry?[5];
     [State] public int activeWeaponSlot;
     [State] public bool wasFiring, aiming;
-    /// <summary>A bot who leaves nothing at home.</summary>
+    /// <summary>Whether a bot takes all of his equipment with him; usually he leaves some at home.</summary>
     [State] public bool takesAllEquipment;
     [State] public bool hasAmmoBox, hasMedipack, hasRepairTool, hasSmokeScreen;
     [State] public int ammoBoxSlot, medipackSlot, repairToolSlot, smokeScreenSlot;
     private TimedAction aimingAction = new(0.2f);
-    /// <summary>What others see in the player's hands, and his shadow shows.</summary>
+    /// <summary>The copies of the player's weapons that others see in his hands, and that his shadow shows.</summary>
     private readonly Dictionary<Weapon, Renderer[]> weaponImposterRenderers = [];
 
     public void SpawnLoadoutWeapons(WeaponManager.LoadoutSet? loadout)
     {
         hasAmmoBox = hasMedipack = hasRepairTool = hasSmokeScreen = false;
         for (var slot = 0; slot < weapons.Length; slot++)
-            DropWeapon(slot);       // scripts may spawn somebody who still lives
+            DropWeapon(slot);       // scripts may spawn a soldier who is still alive
         Array.Clear(weapons);
         activeWeapon = null;
         if (loadout is null)
@@ -38,7 +38,7 @@ public partial class Actor
             Run(EquipGear());
     }
 
-    /// <summary>Takes up his gear, one piece a frame, so that a wave of soldiers costs no jolt.</summary>
+    /// <summary>Gives the soldier his equipment, one piece in each frame, so that a wave of soldiers does not make the picture stutter.</summary>
     private IEnumerator<Wait> EquipGear()
     {
         for (var slot = 2; slot < awaitedGear.Length; slot++)
@@ -57,7 +57,7 @@ public partial class Actor
         SpawnWeapon(entry, slot);
     }
 
-    /// <summary>Goes on with what another man carried, with his rounds, and what he held in hand.</summary>
+    /// <summary>Takes over what another soldier carried, with its ammunition and the weapon that he had in his hands.</summary>
     public void TakeOverWeapons(Actor former)
     {
         for (var slot = 0; slot < weapons.Length; slot++)
@@ -72,7 +72,7 @@ public partial class Actor
         }
     }
 
-    /// <summary>Puts a new weapon into a slot; bots often do without their lesser ones, but who shall repair needs his tool.</summary>
+    /// <summary>Puts a new weapon into a slot. Bots often leave their lesser weapons at home, but not the tool of those who have to repair.</summary>
     public Weapon? SpawnWeapon(WeaponManager.WeaponEntry? entry, int slotNumber)
     {
         weapons[slotNumber] = null;
@@ -106,7 +106,7 @@ public partial class Actor
         return weapon;
     }
 
-    /// <summary>Puts the weapon into the hands that others see: a bot shows it itself, the player a copy of it.</summary>
+    /// <summary>Puts a weapon into the hands that others see: bots hold the weapon itself, the player a copy.</summary>
     private void PlaceInThirdPerson(Weapon weapon)
     {
         var grip = weapon.thirdPersonTransform;
@@ -141,7 +141,7 @@ public partial class Actor
         }
     }
 
-    /// <param name="autoEquip">Take it in hand whatever he holds now.</param>
+    /// <param name="autoEquip">Whether the soldier takes it in hand, whatever he holds now.</param>
     public Weapon? EquipNewWeaponEntry(WeaponManager.WeaponEntry? entry, int slotNumber, bool autoEquip)
     {
         var takesInHand = CanUnholsterWeapon() && (autoEquip || slotNumber == activeWeaponSlot);
@@ -157,7 +157,7 @@ public partial class Actor
         return weapon;
     }
 
-    /// <summary>Takes a weapon into his first place and his hands, with as many rounds as fill whole magazines.</summary>
+    /// <summary>Gives the soldier a weapon for his first slot and takes it in hand, with as much ammunition as fills whole magazines.</summary>
     public void EquipWithWholeMagazines(WeaponManager.WeaponEntry entry)
     {
         if (EquipNewWeaponEntry(entry, 0, autoEquip: true) is not { IsAlive: true, configuration: { spareAmmo: > 0, ammo: > 0 } rounds })
@@ -166,7 +166,7 @@ public partial class Actor
         AmmoChanged();
     }
 
-    /// <summary>For who took nothing in hand, or was given another weapon while he had no hand free.</summary>
+    /// <summary>Gives the soldier something to hold if his hands are empty, for instance because he got a weapon while they were not free.</summary>
     internal void FillEmptyHands()
     {
         if (!activeWeapon && CanUnholsterWeapon())
@@ -220,7 +220,9 @@ public partial class Actor
         weapon.Drop();
     }
 
-    /// <summary>Asking for the weapon in hand switches its mode; equipment that is worn goes on or off.</summary>
+    /// <summary>
+    /// Takes the weapon of a slot in hand. If it is there already, its mode of fire changes; equipment that is worn is put on or off.
+    /// </summary>
     public void SwitchWeapon(int slot)
     {
         if (seat && slot < seat.weapons.Length)

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A soldier: health, balance, stance, what he carries and where he sits. His <see cref="controller"/> decides what he does and hears of
-/// whatever happens to him; his body is a <see cref="ActiveRaggy"/>. Bots are moved by this component, the player by his own controller.
+/// A soldier: his health, balance and stance, what he carries and where he sits. His <see cref="controller"/> decides what he does and is told
+/// whatever happens to him; his body is an <see cref="ActiveRaggy"/>. This component moves bots; the player is moved by his own controller.
 /// </summary>
 [Order(FrameOrder.Actors, LateFrame = FrameOrder.LateActors)]
 public partial class Actor : Hurtable
@@ -17,27 +17,27 @@ public partial class Actor : Hurtable
 
     public ActorController controller = null!;
     public ActiveRaggy ragdoll = null!;
-    /// <summary>Of the animated body.</summary>
+    /// <summary>Moves the animated copy of the body.</summary>
     public Animator animator = null!;
-    /// <summary>The actor moves its own body; the player's controller does that itself.</summary>
+    /// <summary>Whether this component moves the body; the player's controller does that itself.</summary>
     public bool autoMoveActor;
-    /// <summary>Limbs that water and parachute pull at.</summary>
+    /// <summary>The limbs that water and parachute pull at while the soldier's body is loose.</summary>
     public Rigidbody hipRigidbody = null!, headRigidbody = null!;
-    /// <summary>Marker over a bot's head.</summary>
+    /// <summary>The marker over a bot's head.</summary>
     public SceneObject? Arrow;
 
     /// <summary>False for the player's soldier alone.</summary>
     [State] public bool aiControlled;
     public string name = "Actor";
-    /// <summary>Place in all lists that <see cref="ActorManager"/> keeps by actor.</summary>
+    /// <summary>The soldier's number in all lists of <see cref="ActorManager"/> that have an entry for each soldier.</summary>
     [State] public int actorIndex;
-    /// <summary>Place in the lists of the actor's team.</summary>
+    /// <summary>The soldier's number in the lists of his team.</summary>
     [State] public int teamActorIndex;
 
     public float health = DEFAULT_MAX_HEALTH, maxHealth = DEFAULT_MAX_HEALTH;
-    /// <summary>Below zero he falls.</summary>
+    /// <summary>How steady the soldier stands. Below zero he falls over.</summary>
     public float balance = 200, maxBalance = DEFAULT_MAX_BALANCE;
-    /// <summary>Game clock at the last death.</summary>
+    /// <summary>The game clock's time at the soldier's last death.</summary>
     [State] public float deathTimestamp;
     [State] public bool dead = true;
     [State] public bool isFrozen, isRendered, isDeactivated;
@@ -46,7 +46,7 @@ public partial class Actor : Hurtable
     [State] public ActorIk ik = null!;
     [State] public Rigidbody rigidbody = null!;
     [State] public AudioSource? audioSource;
-    /// <summary>What bullets meet while he stands, and while he lies.</summary>
+    /// <summary>What bullets hit while the soldier stands, and while he lies.</summary>
     [State] public Collider[] hitboxColliders = [], ragdollColliders = [];
 
     protected override void OnCreated()
@@ -54,9 +54,9 @@ public partial class Actor : Hurtable
         if (!controller)
             controller = GetInParents<ActorController>(includeInactive: true)!;
         controller.actor = this;
-        // A subclass of the bots' mind is somebody else's puppet, not a bot.
+        // A mind derived from that of the bots belongs to a puppet that something else controls, not to a bot.
         aiControlled = controller.GetType() == typeof(AiActorController);
-        deathTimestamp = float.NegativeInfinity;     // nobody waits for his first life
+        deathTimestamp = float.NegativeInfinity;     // nobody has to wait for his first life
 
         ragdoll.Init();
         ragdoll.OnStartRagdoll += OnStartRagdoll;
@@ -139,7 +139,9 @@ public partial class Actor : Hurtable
             parachuting.ResetCountdown();
     }
 
-    /// <summary>Gives him physics steps and late frames, which cost time, while a part of him needs them.</summary>
+    /// <summary>
+    /// Switches on the soldier's physics steps and late frames. Because they cost time, they run only while a part of him needs them.
+    /// </summary>
     internal void Wake() => WantsPhysicsSteps = WantsLateFrames = true;
 
     protected override void OnPhysicsStep()

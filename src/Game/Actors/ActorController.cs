@@ -1,48 +1,48 @@
 namespace Game;
 
 /// <summary>
-/// The mind of a soldier. Its <see cref="Actor"/> asks it every frame what it wants and tells it whatever happens to the body.
-/// The player's and the bots' minds are the two that there are.
+/// The mind of a soldier. Its <see cref="Actor"/> asks it every frame what the soldier wants to do, and tells it whatever happens to the body.
+/// There are two kinds: the player's and the bots'.
 /// </summary>
 public abstract class ActorController : Component
 {
     /// <summary>The soldier that this mind moves.</summary>
     public Actor actor = null!;
 
-    /// <summary>World direction in which the soldier looks and aims.</summary>
+    /// <summary>The direction in which the soldier looks and aims, in the world.</summary>
     public abstract Vector3 FacingDirection();
-    /// <summary>Shots follow the muzzle instead of the look.</summary>
+    /// <summary>Whether shots leave in the direction of the muzzle, instead of where the soldier looks.</summary>
     public abstract bool UseMuzzleDirection();
-    /// <summary>Movement on foot.</summary>
+    /// <summary>How the soldier moves on foot, in metres per second.</summary>
     public abstract Vector3 Velocity();
     public abstract bool IsMoving();
     public abstract bool OnGround();
-    /// <summary>Wants to fire now.</summary>
+    /// <summary>Whether the soldier wants to fire now.</summary>
     public abstract bool Fire();
-    /// <summary>The actor keeps its body on the ground.</summary>
+    /// <summary>Whether the actor keeps the soldier's feet on the ground.</summary>
     public abstract bool ProjectToGround();
     public abstract Vector2 AimInput();
-    /// <summary>For weapons that fire in an arc.</summary>
+    /// <summary>Changes the range of weapons that fire in an arc.</summary>
     public abstract float RangeInput();
-    /// <summary>Direction to swim in.</summary>
+    /// <summary>The direction in which the soldier wants to swim.</summary>
     public abstract Vector3 SwimInput();
-    /// <summary>Holds a car in place.</summary>
+    /// <summary>Whether the driver keeps a car from moving.</summary>
     public abstract bool ForceStopVehicle();
-    /// <summary>Steering and throttle.</summary>
+    /// <summary>Steering and throttle of a boat.</summary>
     public abstract Vector2 BoatInput();
-    /// <summary>Steering and throttle.</summary>
+    /// <summary>Steering and throttle of a car.</summary>
     public abstract Vector2 CarInput();
     public abstract Vector4 HelicopterInput();
     public abstract Vector4 AirplaneInput();
-    /// <summary>Positive climbs.</summary>
+    /// <summary>Positive values climb up, negative ones down.</summary>
     public abstract float LadderInput();
     public abstract float Lean();
     public abstract bool Jump();
     public abstract bool Crouch();
     public abstract bool Prone();
-    /// <summary>Keeps his stance: his keys mean something else just now.</summary>
+    /// <summary>Whether the player's keys belong to a menu just now, so that his soldier keeps his stance.</summary>
     public virtual bool IsAtMenu() => false;
-    /// <summary>Looks through the sights.</summary>
+    /// <summary>Whether the soldier looks through the sights.</summary>
     public abstract bool Aiming();
     public abstract bool Reload();
     public abstract bool SwitchFireMode();
@@ -53,23 +53,23 @@ public abstract class ActorController : Component
     public abstract bool IsSprinting();
     public abstract bool UseSprintingAnimation();
     public abstract bool HoldingSprint();
-    /// <summary>Stands relaxed, weapon low.</summary>
+    /// <summary>Whether the soldier stands relaxed, with his weapon low.</summary>
     public abstract bool IdlePose();
-    /// <summary>Where to come back to life.</summary>
+    /// <summary>Where the soldier wants to come back after his death.</summary>
     public abstract SpawnPoint? SelectedSpawnPoint();
-    /// <summary>Carries the weapons.</summary>
+    /// <summary>The object that carries the soldier's weapons.</summary>
     public abstract Transform? WeaponParent();
-    /// <summary>Carries the copies of weapons that others see.</summary>
+    /// <summary>The object that carries the copies of weapons that others see.</summary>
     public abstract Transform? TpWeaponParent();
-    /// <summary>What to carry in the next life.</summary>
+    /// <summary>What the soldier wants to carry in his next life.</summary>
     public abstract WeaponManager.LoadoutSet? GetLoadout();
     public abstract bool IsGroupedUp();
-    /// <summary>Sideways and ahead.</summary>
+    /// <summary>The wish to glide sideways (X) and ahead (Y).</summary>
     public abstract Vector2 ParachuteInput();
-    /// <summary>After each change of the weapon in hand; none when it was put away.</summary>
+    /// <summary>Called whenever the soldier has another weapon in his hands; null when it was put away.</summary>
     public abstract void SwitchedToWeapon(Weapon? weapon);
     public abstract void ChangeAimFieldOfView(float fov);
-    /// <summary>Comes with the damage as it was dealt, before armour.</summary>
+    /// <summary>Called with the damage as it was dealt, before armour reduces it.</summary>
     public abstract void ReceivedDamage(bool friendlyFire, float damage, float balanceDamage, Vector3 point, Vector3 direction, Vector3 force);
     public abstract void OnVehicleWasDamaged(Actor? source, float damage);
     public abstract void DisableInput();
@@ -78,21 +78,21 @@ public abstract class ActorController : Component
     public abstract void EndLadder(Vector3 exitPosition, Quaternion flatFacing);
     public abstract void StartSeated(Seat seat);
     public abstract void EndSeated(Seat leftSeat, Vector3 exitPosition, Quaternion flatFacing, bool forcedByFallingOver);
-    /// <summary>The actor fell over.</summary>
+    /// <summary>Called when the soldier falls over.</summary>
     public abstract void StartRagdoll();
     public abstract void GettingUp();
-    /// <summary>The actor stands again.</summary>
+    /// <summary>Called when the soldier stands again.</summary>
     public abstract void EndRagdoll();
     public abstract void Die(Actor? killer);
     public abstract void SpawnAt(Vector3 position, Quaternion rotation);
     public abstract void ApplyRecoil(Vector3 impulse);
-    /// <summary>Asks for a stance; false when there is no room.</summary>
+    /// <summary>Asks the body for a stance. Returns false if there is no room for it.</summary>
     public abstract bool ChangeStance(Actor.Stance stance);
     public abstract void ForceChangeStance(Actor.Stance stance);
     public abstract void StartClimbingSlope();
     public abstract void DisableMovement();
     public abstract void EnableMovement();
-    /// <summary>Shifts the body.</summary>
+    /// <summary>Moves the soldier by so many metres.</summary>
     public abstract void Move(Vector3 movement);
     public abstract bool IsMovementEnabled();
     public abstract bool IsOnPlayerSquad();
@@ -112,14 +112,14 @@ public abstract class ActorController : Component
     public abstract bool HasSpottedTarget();
     public abstract bool HasPath();
     public abstract bool IsReadyToPickUpPassengers();
-    /// <summary>Fires from the eye, so that cover in front of the muzzle does not matter.</summary>
+    /// <summary>Whether shots start at the eye, so that cover in front of the muzzle does not stop them.</summary>
     public abstract bool UseEyeMuzzle();
     public abstract Actor? GetTarget();
     public abstract Vector3 PathEndPoint();
     public abstract bool IsAirborne();
     public abstract Squad? GetSquad();
     public abstract bool IsAlert();
-    /// <summary>Where a bot wants to walk next; false without a path.</summary>
+    /// <summary>The next place to which a bot wants to walk. Returns false if he has no path.</summary>
     public abstract bool CurrentWaypoint(out Vector3 waypoint);
     public abstract void MarkReachedWaypoint();
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How a soldier gets over obstacles, and onto ladders, up and off them.</summary>
+/// <summary>How a soldier climbs over obstacles and uses ladders.</summary>
 internal sealed class Climbing(Actor soldier)
 {
     private const float CLIMB_STEP_HEIGHT = 0.6f, CLIMB_FLATNESS = 0.8f, LADDER_SPEED = 3, GRIP = 0.9f;
@@ -8,7 +8,7 @@ internal sealed class Climbing(Actor soldier)
     public Ladder? ladder;
     public float ladderHeight;
     private float smoothLadderClimbInput;
-    /// <summary>What he gets over lies that way, from where he stood.</summary>
+    /// <summary>The direction in which the soldier climbs over an obstacle.</summary>
     public Vector3 climbObstacleFlatDelta;
     private Vector3 climbObstacleStartPosition;
     private float climbObstacleDeltaHeight;
@@ -25,8 +25,8 @@ internal sealed class Climbing(Actor soldier)
     public bool IsClimbingObstacle() => !climbObstacleAction.TrueDone();
     public void CancelClimbObstacle() => climbObstacleAction.Stop();
 
-    /// <summary>Climbs what is too high for a step, if he can stand on it.</summary>
-    /// <param name="ground">Where his feet belong at the end of his next step.</param>
+    /// <summary>Starts to climb if the ground ahead is too high for a step and flat enough to stand on.</summary>
+    /// <param name="ground">The height of the ground below the soldier's next step.</param>
     public void MeetObstacle(Vector3 place, Vector3 next, float ground, Vector3 normal)
     {
         if (!soldier.moving || ground <= next.Y + CLIMB_STEP_HEIGHT || normal.Y <= CLIMB_FLATNESS || !climbObstacleCooldownAction.TrueDone() || Clock.FrameTime >= 0.1f)
@@ -53,7 +53,7 @@ internal sealed class Climbing(Actor soldier)
         soldier.animator.SetTrigger("climb obstacle");
     }
 
-    /// <summary>First up, then ahead.</summary>
+    /// <summary>Where the soldier is on his way onto the obstacle: first he moves up, then ahead.</summary>
     public Vector3 PlaceOnObstacle()
     {
         var ratio = climbObstacleAction.Ratio();
@@ -76,7 +76,7 @@ internal sealed class Climbing(Actor soldier)
         var (input, before) = (soldier.controller.LadderInput(), ladderHeight);
         ladderHeight = Math.Clamp(ladderHeight + input * LADDER_SPEED * Clock.FrameTime, 0, ladder.height);
         if ((int)(before / GRIP) != (int)(ladderHeight / GRIP))
-            soldier.Hear("sounds/body/climb");      // a hand and a foot on the next rung
+            soldier.Hear("sounds/body/climb");      // the sound of a hand and a foot on the next rung
         smoothLadderClimbInput = Maths.MoveTowards(smoothLadderClimbInput, input, 3 * Clock.FrameTime);
         soldier.animator.SetFloat("ladder y", smoothLadderClimbInput);
         soldier.parachuting.ResetCountdown();
@@ -86,7 +86,7 @@ internal sealed class Climbing(Actor soldier)
     public bool CanExitAtBottom() => ladder && ladderHeight < ExitMargin;
     public bool CanExitAtTop() => ladder && ladderHeight > ladder.height - ExitMargin;
 
-    /// <summary>Steps off at an end, or lets himself fall from between.</summary>
+    /// <summary>Lets the soldier step off at an end of the ladder, or fall if he is in between.</summary>
     public void GetOff()
     {
         if (!ladder)

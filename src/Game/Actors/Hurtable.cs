@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>Base of everything that can be wounded.</summary>
+/// <summary>The base of everything that can be wounded.</summary>
 public abstract class Hurtable : Component
 {
-    /// <summary>0 or 1; −1 for no side.</summary>
+    /// <summary>The side, 0 or 1; −1 for none.</summary>
     public int team;
-    /// <summary>Cleared for a moment after a burn, so that one flame does not kill at once.</summary>
+    /// <summary>Whether magma can hurt it now. Cleared for a moment after each burn, so that one flame does not kill at once.</summary>
     public bool canHurtByMagma = true;
 
-    /// <param name="source">Who caused the hit; none for falls, zones and scripts.</param>
+    /// <param name="source">Who caused the hit; null for falls, zones and scripts.</param>
     /// <returns>Whether the hit was taken.</returns>
     public virtual bool Damage(Actor? source, WDamageInfo hit) => false;
 }

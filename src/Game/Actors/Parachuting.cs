@@ -7,7 +7,7 @@ internal sealed class Parachuting(Actor soldier)
 
     public bool parachuteDeployed;
     private Vector3 parachuteVelocity;
-    /// <summary>A bot who was hit hard cannot open it for a while.</summary>
+    /// <summary>Runs while a bot who was hit hard cannot open his parachute.</summary>
     public TimedAction parachuteDeployStunAction = new(4);
     private TimedAction parachuteDeployAction = new(1), canUseParachuteAction = new(1);
 
@@ -17,12 +17,15 @@ internal sealed class Parachuting(Actor soldier)
         parachuteDeployStunAction.Stop();
     }
 
-    /// <summary>Whether it can be opened: only some time in the air makes it of use; bots open it only while they tumble, but not down a slope.</summary>
+    /// <summary>
+    /// Whether the soldier can open his parachute. He must have been in the air for some time. Bots open it only while they tumble, but not while
+    /// they roll down a slope.
+    /// </summary>
     public bool CanDeploy() => soldier.canDeployParachute && !parachuteDeployed && !soldier.seat
         && (!soldier.aiControlled || soldier.fallenOver && parachuteDeployStunAction.TrueDone()) && canUseParachuteAction.Done()
         && !(soldier.fallenOver && soldier.FindGround(soldier.Position(), out _));
 
-    /// <summary>Called for as long as he is not in the air.</summary>
+    /// <summary>Called as long as the soldier is not in the air.</summary>
     public void ResetCountdown()
     {
         if (soldier.aiControlled)
@@ -69,21 +72,24 @@ internal sealed class Parachuting(Actor soldier)
             soldier.parachuteRenderer.Enabled = shown;
     }
 
-    /// <summary>Hangs him upright under the canopy as soon as it is open, also when he tumbled.</summary>
+    /// <summary>Makes a soldier who tumbled hang upright as soon as the canopy is open.</summary>
     public void Catch()
     {
         if (parachuteDeployed && soldier.fallenOver && parachuteDeployAction.Done())
             soldier.InstantGetUpAtPosition(soldier.ragdoll.Position());
     }
 
-    /// <summary>Pulls at the head of who tumbles under it, the harder the faster he falls.</summary>
+    /// <summary>Pulls up the head of a soldier who tumbles below his canopy, the harder the faster he falls.</summary>
     public void SlowTumble()
     {
         if (parachuteDeployed)
             soldier.headRigidbody.AddForce(Physics.Gravity * soldier.hipRigidbody.Velocity.Y);
     }
 
-    /// <summary>Where things fall slowly, nobody falls faster by opening his parachute.</summary>
+    /// <summary>
+    /// How fast a soldier sinks below his canopy, in metres per second. Slower where gravity is low, so that a parachute never makes him fall
+    /// faster.
+    /// </summary>
     private static float FallSpeed => PARACHUTE_FALL_SPEED * MathF.Sqrt(Math.Clamp(Physics.Gravity.Y / GameManager.earthGravity.Y, 0.1f, 1));
 
     public void Steer()
@@ -112,7 +118,7 @@ internal sealed class Parachuting(Actor soldier)
         if (controller.OnGround())
         {
             Cut();
-            ResetCountdown();       // or a key still held opens it again where he stands
+            ResetCountdown();       // otherwise a key that is still held would open the parachute again on the ground
         }
     }
 
@@ -121,7 +127,7 @@ internal sealed class Parachuting(Actor soldier)
         var body = soldier.Transform;
         if (soldier.FindGround(body.Position, out var ground) && ground.Point.Y >= body.Position.Y + step.Y)
         {
-            // Also for feet that came to be in the ground, where a sweep would meet nothing.
+            // Also lifts out feet that got into the ground, where the sweep below would find nothing.
             body.Position = ground.Point;
             Cut();
         }
@@ -135,7 +141,7 @@ internal sealed class Parachuting(Actor soldier)
         }
     }
 
-    /// <summary>The canopy leans against the wind and sways a little.</summary>
+    /// <summary>Lets the canopy lean against the wind and sway a little.</summary>
     public void Swing()
     {
         if (!soldier.parachuteParent)

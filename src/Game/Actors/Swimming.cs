@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How a soldier wades, swims and floats, and what becomes of him when he falls into water.</summary>
+/// <summary>How a soldier wades, swims and floats, and what happens when he falls into water.</summary>
 internal sealed class Swimming(Actor soldier)
 {
     private const float RAGDOLL_IN_WATER_SPEED_THRESHOLD = 7, STOP_RAGDOLL_IN_WATER_SPEED_THRESHOLD = 1, SPLASH_IN_WATER_SPEED_THRESHOLD = 4;
@@ -8,7 +8,7 @@ internal sealed class Swimming(Actor soldier)
 
     public bool immersedInWater, feetAreInWater;
     public float waterHeight;
-    /// <summary>Metres of water above the place last asked for.</summary>
+    /// <summary>Metres of water above the place that was checked last.</summary>
     private float waterDepth;
     private bool wasImmersed;
     private TimedAction swimmingAction = new(0.15f), recentlyInWaterAction = new(1), preventWaterRagdollAction = new(1), splashCooldownAction = new(1);
@@ -17,14 +17,14 @@ internal sealed class Swimming(Actor soldier)
     public bool IsSwimming() => !swimmingAction.TrueDone();
     public bool WasRecentlyInWater() => immersedInWater || !recentlyInWaterAction.TrueDone();
 
-    /// <summary>Forgets the water: a new life begins on land.</summary>
+    /// <summary>Resets everything for a new life, which begins on land.</summary>
     public void Forget()
     {
         immersedInWater = feetAreInWater = false;
         swimmingAction.Stop();
     }
 
-    /// <summary>Finds out how deep he stands. The dead float, too.</summary>
+    /// <summary>Finds out how deep the soldier is in the water. Also called for the dead, who float.</summary>
     public void Sample()
     {
         wasImmersed = immersedInWater;
@@ -48,7 +48,7 @@ internal sealed class Swimming(Actor soldier)
         return soldier.Transform.Position + new Vector3(0, height, 0);
     }
 
-    /// <summary>Nobody swims with a weapon in his hands.</summary>
+    /// <summary>Lets the soldier put his weapon away to swim, and take it up again afterwards.</summary>
     public void Swim()
     {
         if (immersedInWater)
@@ -73,7 +73,9 @@ internal sealed class Swimming(Actor soldier)
         soldier.Hear("sounds/body/swim");
     }
 
-    /// <summary>Deep falls end in a tumble, and who floats at the top comes to himself again.</summary>
+    /// <summary>
+    /// Handles a soldier in deep water: he tumbles if he came down fast, and gets hold of himself again once he floats at the surface.
+    /// </summary>
     public void Dive()
     {
         if (!immersedInWater)
@@ -100,7 +102,7 @@ internal sealed class Swimming(Actor soldier)
         soldier.Hear("sounds/body/dive");
     }
 
-    /// <summary>Each physics step while his limbs are loose: the living swim with them, the dead drift.</summary>
+    /// <summary>Called in each physics step while the limbs are loose: the living swim with them, the dead drift.</summary>
     public void Float()
     {
         var (gravity, hip, head) = (Physics.Gravity, soldier.hipRigidbody, soldier.headRigidbody);

@@ -1,16 +1,16 @@
 namespace Game;
 
-/// <summary>A hit: what it does, where it strikes, and how it pushes. Scripts read it too.</summary>
+/// <summary>A hit: how much it hurts, where it strikes, and how it pushes. Scripts read it, too.</summary>
 public struct WDamageInfo(float healthDamage, float balanceDamage, Vector3 point, Vector3 direction, Vector3 impactForce)
 {
     public float healthDamage = healthDamage, balanceDamage = balanceDamage;
-    /// <summary>An explosion or a vehicle, no direct hit.</summary>
+    /// <summary>Whether the damage comes from an explosion or a vehicle, not from a direct hit.</summary>
     public bool isSplashDamage;
-    /// <summary>Goes through enclosed seats.</summary>
+    /// <summary>Whether the hit also reaches soldiers in enclosed seats.</summary>
     public bool isPiercing;
-    /// <summary>Goes through hero armour.</summary>
+    /// <summary>Whether the hit ignores the armour of the player and his comrades.</summary>
     public bool isScripted;
-    /// <summary>A kill counts as one by bomb in the player's streak. Scripts know nothing of it.</summary>
+    /// <summary>Whether a kill by this hit counts as one by explosives in the player's streak. Scripts cannot read this.</summary>
     public bool beKilledByBomb;
     public Vector3 point = point, direction = direction, impactForce = impactForce;
 }

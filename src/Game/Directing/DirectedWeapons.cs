@@ -11,7 +11,7 @@ internal static class DirectedWeapons
         var entry = known.weapons.Append(known.secretWeapon).Append(known.secretHalloweenWeapon).FirstOrDefault(entry => entry?.template == "prefabs/weapons/" + weapon) ?? throw new ArgumentException($"there is no weapon {weapon}");
         if (!entry.prefab)
             throw new ArgumentException($"the weapon {weapon} is broken");
-        while (!Find(soldier).EquipNewWeaponEntry(entry, 0, autoEquip: true)) { }       // repeated, because bots often refuse their lesser weapons
+        while (!Find(soldier).EquipNewWeaponEntry(entry, 0, autoEquip: true)) { }       // repeated, because bots often leave their lesser weapons at home
     }
 
     /// <summary>"trigger Tom 0.5": a soldier holds the trigger for half a second, wherever he looks.</summary>

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Where the body is and how it lies.</summary>
+/// <summary>Where the body is, and how it lies.</summary>
 public sealed partial class ActiveRaggy
 {
-    /// <summary>An axis of a bone's own, with its sign.</summary>
+    /// <summary>One of a bone's own axes, in one of its two directions.</summary>
     public enum SignedAxis { X, XNegative, Y, YNegative, Z, ZNegative }
 
-    /// <summary>How the bones of the model are turned.</summary>
+    /// <summary>Which axes of the model's bones point along the limbs, ahead and to the right.</summary>
     public sealed class Configuration
     {
         public float limbScale = 1;
@@ -28,7 +28,7 @@ public sealed partial class ActiveRaggy
     public bool Upright() =>
         (HumanBoneTransformRagdoll(HumanBone.Head).Position - HumanBoneTransformRagdoll(HumanBone.Spine).Position).Normalized().Y > HALFPOINT;
 
-    /// <summary>Where the body will look once it stands: who lies on his back gets up towards his feet.</summary>
+    /// <summary>The direction in which the body will look once it stands. A body that lies on its back gets up towards its feet.</summary>
     public Vector3 PlanarForward()
     {
         var spine = HumanBoneTransformRagdoll(HumanBone.Spine);

@@ -1,9 +1,9 @@
 namespace Game;
 
 /// <summary>
-/// Turns an animated body into one that falls, and back. Every soldier has his body twice: the animated copy follows the animator, the
-/// other one is made of rigid limbs. While he lies, the limbs strive for the animated posture, so that he falls like a man and not like
-/// a sack; when he gets up, they are led back to it.
+/// Turns an animated body into one that falls, and back. Every soldier has two bodies: one follows the animator, the other is made of rigid
+/// limbs, the ragdoll. While the soldier lies, the limbs strive for the animated posture, so that he falls like a man and not like a sack; when
+/// he gets up, they are led back to it.
 /// </summary>
 [Order(LateFrame = FrameOrder.LateRagdolls)]
 public sealed partial class ActiveRaggy : Component
@@ -13,32 +13,35 @@ public sealed partial class ActiveRaggy : Component
     public const float DEFAULT_DRIVE_SPRING = 1000, DEFAULT_DRIVE_DRAG = 3, MAXIMUM_DRIVE_FORCE = 5000;
     private const float MAX_PROJECTION_DISTANCE = 2, MAX_ANGULAR_VELOCITY = 200, MAX_DEPENETRATION_VELOCITY = 10, SLEEP_THRESHOLD = 0.005f;
 
-    /// <summary>Newton metres for each unit of a drive: stronger men would leap up from the ground when they only want to stretch.</summary>
+    /// <summary>
+    /// How many newton metres one unit of a joint's drive is worth. With more, bodies would leap up from the ground when they only want to
+    /// stretch.
+    /// </summary>
     private const float MUSCLE = 0.1f;
 
     public SceneObject animatedObject = null!, ragdollObject = null!;
-    /// <summary>Seconds in which the limbs go back to the animated posture.</summary>
+    /// <summary>Seconds that the limbs need to go back to the animated posture.</summary>
     public float interpolateDuration = 0.5f;
-    /// <summary>Nothing hits the animated copy while the other one is there.</summary>
+    /// <summary>Whether nothing can hit the animated body while the ragdoll is shown.</summary>
     public bool autoDisableColliders;
-    /// <summary>Only one of the copies is seen at a time.</summary>
+    /// <summary>Whether this component shows and hides the two bodies, so that only one of them is seen.</summary>
     public bool controlRenderers = true;
     public Configuration configuration = new();
     public bool isZombie;
 
-    /// <summary>The limbs may strive and the body get up; the dead have none.</summary>
+    /// <summary>Whether the limbs strive for a posture and the body can get up; false for the dead.</summary>
     [State] public bool hasControl = true;
     [State] public State state;
     [State] public Animator animator = null!;
     [State] public Renderer[] animatedRenderers = [];
     [State] public Collider[] animatedColliders = [];
     [State] public Joint[] joints = [];
-    /// <summary>The first is the main one, the hips.</summary>
+    /// <summary>The limbs of the ragdoll, the hips first.</summary>
     [State] public Rigidbody[] rigidbodies = [];
-    /// <summary>All below the roots of the copies; entry i of one belongs to entry i of the other.</summary>
+    /// <summary>All bones of both bodies, in the same order: entry i of one matches entry i of the other.</summary>
     [State] public Transform[] ragdollTransforms = [], animatedTransforms = [];
     private (Transform Bone, Transform Holder)[] jointTargets = [];
-    private Renderer skin = null!;          // of the limbs
+    private Renderer skin = null!;          // of the ragdoll
     private bool isSmooth = true;
     private Vector3[] interpolateSourcePosition = [];
     private Quaternion[] interpolateSourceRotation = [];
@@ -46,7 +49,7 @@ public sealed partial class ActiveRaggy : Component
 
     public event Action? OnStartRagdoll, OnEndRagdoll;
 
-    /// <summary>Pairs the two copies; their owner calls it once before anything else.</summary>
+    /// <summary>Finds the bones of both bodies. The owner must call it once before anything else.</summary>
     public void Init()
     {
         animatedRenderers = [.. animatedObject.GetAllInChildren<Renderer>(includeInactive: true)];
@@ -72,7 +75,7 @@ public sealed partial class ActiveRaggy : Component
         static Transform[] Below(SceneObject root) => [.. root.GetAllInChildren<Transform>(includeInactive: true).Skip(1)];
     }
 
-    /// <summary>Lets the body fall. Who lies already stays as he is.</summary>
+    /// <summary>Lets the body fall. Does nothing if it lies already.</summary>
     public void Ragdoll(Vector3 velocity)
     {
         if (state == State.Ragdoll)
@@ -86,7 +89,7 @@ public sealed partial class ActiveRaggy : Component
             ragdollTransforms[i].SetPlace(animatedTransforms[i].Position, animatedTransforms[i].Rotation);
         foreach (var joint in joints)
         {
-            // The spine between two limbs keeps the bend that it has now.
+            // The joint keeps the bend that the spine between its two limbs has now.
             var holder = joint.ConnectedBody!.Transform;
             joint.ConnectedAnchor = Vector3.Transform(joint.Transform.ToWorldPoint(joint.Anchor) - holder.Position, Quaternion.Conjugate(holder.Rotation));
         }
@@ -98,7 +101,7 @@ public sealed partial class ActiveRaggy : Component
         Strive();
     }
 
-    /// <summary>Begins to get up: the object goes to where the body lies, then the limbs follow the animation again.</summary>
+    /// <summary>Lets the body get up: the object moves to where the body lies, then the limbs follow the animation again.</summary>
     public void Animate()
     {
         if (state != State.Ragdoll || !hasControl)
@@ -120,7 +123,7 @@ public sealed partial class ActiveRaggy : Component
         state = State.Animate;
     }
 
-    /// <summary>Takes the whole body away, for deaths that nobody may see.</summary>
+    /// <summary>Hides both bodies, for deaths that nobody may see.</summary>
     public void DisableAnimatedAndRagdollObjects()
     {
         ShowAnimated(false);
@@ -152,7 +155,10 @@ public sealed partial class ActiveRaggy : Component
         WantsLateFrames = state != State.Animate;
     }
 
-    /// <summary>The dead need no places between two steps while nobody sees them: in a battle there are always many on their way to the ground.</summary>
+    /// <summary>
+    /// Whether the limbs' places between two physics steps are worked out. For the dead that is left out while nobody sees them, because in a
+    /// battle many of them are always falling.
+    /// </summary>
     private void MoveSmoothly(bool smoothly)
     {
         if (isSmooth == smoothly)
@@ -181,7 +187,10 @@ public sealed partial class ActiveRaggy : Component
         state = State.Interpolate;
     }
 
-    /// <summary>Parents come first, so each bone's own place is the last word about it.</summary>
+    /// <summary>
+    /// Moves the limbs back to the animated posture. Parents come first in the list, so a later change of theirs moves no bone away from its
+    /// place.
+    /// </summary>
     private void LeadBack()
     {
         var t = state == State.PreInterpolate ? 0 : Math.Clamp((Clock.Time - interpolateStartTime) / interpolateDuration, 0, 1);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Something worn over a soldier's body, on the same bones.</summary>
+/// <summary>Something that is worn over a soldier's body and moves with the same bones.</summary>
 public sealed class ActorAccessory
 {
     public Mesh mesh = null!;

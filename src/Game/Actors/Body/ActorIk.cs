@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>Lets a soldier look where he aims and hold what he grips, whatever the animation does.</summary>
+/// <summary>Makes a soldier look where he aims and hold what he grips, whatever the animation does.</summary>
 public sealed class ActorIk : Component
 {
     public Vector3 aimPoint;
-    /// <summary>The chest turns with the look.</summary>
+    /// <summary>Whether the chest turns with the soldier's look.</summary>
     public bool turnBody = true;
     public float weight;
-    /// <summary>The head alone turns there, as far as the weight says.</summary>
+    /// <summary>A place to which only the head turns; the weight, from 0 to 1, says how far.</summary>
     public Vector3 headPoint;
     public float headWeight;
     public bool leftHandIk, rightHandIk;

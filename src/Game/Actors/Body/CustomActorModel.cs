@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Bodies that a content pack or a level brings for one side; all of that side wear them from the start of the match.</summary>
+/// <summary>The body that a content pack or a level gives to all soldiers of one side, from the start of the match.</summary>
 public sealed class CustomActorModel : Component
 {
     public SpawnPoint.Team team;
     public Mesh? actorMesh, armMesh, kickLegMesh;
     public Material[] materials = [], armMaterials = [], kickLegMaterials = [];
-    /// <summary>Which of the materials takes the side's colour; −1 for none.</summary>
+    /// <summary>The number of the material that takes the side's colour; −1 for none.</summary>
     public int actorMaterial = -1, armActorMaterial = -1, kickLegActorMaterial = -1;
 
     public ActorSkin ToActorSkin() => new()

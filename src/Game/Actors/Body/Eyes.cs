@@ -1,20 +1,20 @@
 namespace Game;
 
-/// <summary>Eyes that blink by themselves, squint and follow a point.</summary>
+/// <summary>Eyes in a face: they blink by themselves, squint and follow a point.</summary>
 public sealed class Eyes : Component
 {
     private const float AUTO_MIN_OPEN_TIME = 1, AUTO_MAX_OPEN_TIME = 4, BLINK_TIME = 0.2f, INTERPOLATION_RATE = 2000, LOOK_SPEED = 5;
     private const int OPEN = -1, SQUINT = 0, CLOSED = 1;
 
-    /// <summary>The card with the pupils, which are shifted on it.</summary>
+    /// <summary>The surface with the pupils, which are moved on it.</summary>
     public Renderer? eyeCardRenderer;
-    /// <summary>Where the eyes look from; this object unless set.</summary>
+    /// <summary>The place from which the eyes look; if not set, this object.</summary>
     public Transform? lookOrigin;
     public Transform? lookTarget;
     public float lookAtMultiplier = 1;
     public Vector2 maxOffset = new(0.3f, 0.17f);
     [State] public Vector2 offset, targetOffset;
-    /// <summary>The form of the face that is wanted; −1 for open eyes.</summary>
+    /// <summary>The number of the face's shape that the eyes change to; −1 for open eyes.</summary>
     [State] public int targetBlendShapeIndex = OPEN;
     private readonly float[] weight = new float[2];
     private SkinnedRenderer? face;
@@ -55,14 +55,14 @@ public sealed class Eyes : Component
 
     public void LookRandomDirection() => targetOffset = new Vector2(Dice.Show.Range(-0.3f, 0.3f), Dice.Show.Range(-0.15f, 0.15f));
 
-    /// <summary>Blinks now and then from now on.</summary>
+    /// <summary>From now on the eyes blink now and then by themselves.</summary>
     public void AutoUpdateEye()
     {
         Stop(blinking);
         blinking = Run(KeepBlinking());
     }
 
-    /// <summary>Once; afterwards the eyes stay open until told otherwise.</summary>
+    /// <summary>Lets the eyes blink once; then they stay open until told otherwise.</summary>
     public void Blink()
     {
         Stop(blinking);

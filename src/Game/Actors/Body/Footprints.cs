@@ -1,15 +1,18 @@
 namespace Game;
 
-/// <summary>Leaves a print wherever a foot steps below the height of its object: tracks in sand or snow, made by the particles beside it.</summary>
+/// <summary>Leaves a print where a foot steps lower than this object: tracks in sand or snow, made by the particle system on the same object.</summary>
 public sealed class Footprints : GroundDust
 {
-    /// <summary>Metres beyond which nobody sees a print, from heel to sole, and that a foot has to move for the next one.</summary>
+    /// <summary>
+    /// In metres: how far away prints are still made, how long a print is from heel to sole, and how far a foot has to move before it leaves
+    /// another one.
+    /// </summary>
     private const float RANGE = 60, LENGTH = 0.15f, LEAST_STEP = 0.3f;
     private const float ABOVE_GROUND = 0.02f, REST = 1;
 
     public Transform[] sources = [];
     public Vector3 localParticleOffset;
-    /// <summary>Seconds from the step until the print is seen.</summary>
+    /// <summary>Seconds from the step until the print appears.</summary>
     public float spawnDelay = 0.1f;
     private TimedAction[] cooldown = [];
     private Vector3[] last = [];
@@ -20,7 +23,7 @@ public sealed class Footprints : GroundDust
         base.OnCreated();
         cooldown = [.. sources.Select(_ => new TimedAction(1))];
         last = new Vector3[sources.Length];
-        WantsFrames = Window.Gl is not null;        // without a picture nobody sees any
+        WantsFrames = Window.Gl is not null;        // not needed where no picture is drawn
     }
 
     protected override void OnFrame()

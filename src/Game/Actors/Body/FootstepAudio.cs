@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The few voices that all steps share.</summary>
+/// <summary>Plays the sounds of all soldiers' steps on a few sources that they share.</summary>
 public sealed class FootstepAudio : Component
 {
     public enum FootstepType { Terrain, Indoor, Water }
@@ -8,7 +8,7 @@ public sealed class FootstepAudio : Component
     public static FootstepAudio? instance;
 
     public AudioClip[] indoorClips = [], outdoorClips = [], waterClips = [];
-    /// <summary>Names of the groups for soldiers whom the player can see, and for those whom he only hears.</summary>
+    /// <summary>The sound groups for the steps of soldiers whom the player can see, and of those whom he only hears.</summary>
     public string sightOutputGroup = "Steps", noSightOutputGroup = "StepsFar";
     private AudioSource[] audioSources = [];
     private SoundGroup? sight, noSight;
@@ -23,14 +23,14 @@ public sealed class FootstepAudio : Component
         (sight, noSight) = (SoundMixer.FindGroup(sightOutputGroup), SoundMixer.FindGroup(noSightOutputGroup));
     }
 
-    /// <param name="surface">What he steps on, if that is known.</param>
+    /// <param name="surface">What the soldier steps on; null if that is not known.</param>
     public static void Play(Vector3 position, FootstepType type, bool isProne, bool hasSight, Impacts.Surface? surface = null)
     {
         if (instance)
             instance.PlayStep(position, type, isProne, hasSight, surface);
     }
 
-    /// <summary>The next sound of a step, for the player, who hears his own at his feet.</summary>
+    /// <summary>Picks the next sound of a step. The player's own steps use it directly and play at his feet.</summary>
     public AudioClip? NextClip(FootstepType type, Impacts.Surface? surface = null) => type switch
     {
         FootstepType.Water => Next(waterClips, ref waterIndex),
@@ -51,7 +51,7 @@ public sealed class FootstepAudio : Component
         source.PlayOneShot(clip);
     }
 
-    /// <summary>Any of them but the one before in the list, which was heard a moment ago.</summary>
+    /// <summary>Picks any entry of the list but the one before the last picked, so that no sound comes twice in a row.</summary>
     private static T? Next<T>(T[] choice, ref int index) where T : class
     {
         if (choice.Length == 0)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A dummy for training: bots always see it and shoot at it, and it tells what it took.</summary>
+/// <summary>A dummy for training: bots always see it and shoot at it, and it reports the damage that it took.</summary>
 [ForAuthors("Trials")]
 public sealed class ForcedAiTarget : Actor
 {

@@ -1,17 +1,19 @@
 namespace Game;
 
-/// <summary>A part of a soldier's body that can be struck; it passes the hit on, scaled for that part.</summary>
+/// <summary>A part of a soldier's body that can be hit. It passes the hit on, stronger or weaker as this part demands.</summary>
 public sealed class Hitbox : Component
 {
-    /// <summary>Where the parts of standing, lying and seated bodies are, and of those just thrown out of a vehicle, which they do not touch yet.</summary>
+    /// <summary>
+    /// The layers of the parts of standing, lying and seated bodies, and of bodies just thrown out of a vehicle, which don't touch that yet.
+    /// </summary>
     public const int LAYER = 8, RAGDOLL_LAYER = 10, SEATED_LAYER = 16, THROWN_LAYER = 13;
     public const float RIGIDBODY_HIT_FORCE = 0.01f;
-    /// <summary>Kilograms; before anything heavier he flies no faster, or a tank would throw him out of the level.</summary>
+    /// <summary>The greatest mass in kilograms that counts when a vehicle hits a soldier. Otherwise a tank would throw him out of the level.</summary>
     private const float HEAVIEST_BLOW = 1500;
 
     public Hurtable? parent;
     public float multiplier = 1;
-    /// <summary>The scale runs from <see cref="minMultiplier"/> to <see cref="multiplier"/> along the part.</summary>
+    /// <summary>Whether the damage changes along the part, from <see cref="minMultiplier"/> to <see cref="multiplier"/>.</summary>
     public bool heightBasedMultiplier;
     public float minMultiplier = 0.5f;
 
@@ -23,7 +25,7 @@ public sealed class Hitbox : Component
             parent = GetInParents<Hurtable>(includeInactive: true);
     }
 
-    /// <returns>Whether the shot is spent.</returns>
+    /// <returns>Whether the hit counted, so that the shot ends here.</returns>
     public bool ProjectileHit(Projectile p, Vector3 position)
     {
         if (!parent)

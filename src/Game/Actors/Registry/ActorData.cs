@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the registry knows of an actor without touching it; each actor writes its own record every frame.</summary>
+/// <summary>What the registry has to know of a soldier many times in a frame. Each soldier updates his own record every frame.</summary>
 public struct ActorData
 {
     public bool canCaptureFlag;

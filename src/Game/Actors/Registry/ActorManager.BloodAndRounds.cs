@@ -1,16 +1,16 @@
 namespace Game;
 
-/// <summary>What comes out of soldiers who are hit or kicked.</summary>
+/// <summary>What comes out of soldiers who are hit or kicked: blood and ammunition.</summary>
 public sealed partial class ActorManager
 {
     private const float KICK_ACTOR_AMMO_RESERVE_DELAY = 0.4f;
 
     public SceneObject? genericExplosionPrefab;
     public LateTemplate? ammoReservePrefab;
-    /// <summary>What blood does where it lands in matches that want more of it; none lets it only leave its marks.</summary>
+    /// <summary>The explosion that blood causes where it lands, in matches with that setting; null if blood only leaves marks.</summary>
     public ExplodingProjectile.ExplosionConfiguration? bloodExplosion;
 
-    /// <param name="color">Of the blood; without it the burst keeps its own.</param>
+    /// <param name="color">The colour of the blood; null for the usual one.</param>
     public static void CreateBloodExplosion(RayHit hit, Color? color = null)
     {
         if (instance.genericExplosionPrefab)

@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class ActorManager
 {
     public LateTemplate? actorPrefabBlue, actorPrefabRed;
-    /// <summary>By the number of the kind.</summary>
+    /// <summary>The templates of the game's own vehicles and turrets, by the number of their kind.</summary>
     public LateTemplate?[] defaultVehiclePrefabs = [], defaultTurretPrefabs = [];
 
     public static SceneObject? DefaultVehicle(VehicleSpawner.VehicleSpawnType type) => Ready(instance.defaultVehiclePrefabs, (int)type);
@@ -16,11 +16,11 @@ public sealed partial class ActorManager
         return prefabs.ElementAtOrDefault(type);
     }
 
-    /// <summary>As many soldiers as the quality level is made for.</summary>
+    /// <summary>The number of soldiers for which the chosen quality level is made.</summary>
     public static int UsualActorCount => Options.GetDropdown(OptionDropdown.Id.Quality) switch { 0 => 20, 1 => 30, _ => 40 };
 
-    /// <summary>Makes the bots of both teams; the player takes one place of his.</summary>
-    /// <param name="ignoreBalance">Half to each side, whatever the match says.</param>
+    /// <summary>Creates the bots of both teams. The player takes one of the places in his team.</summary>
+    /// <param name="ignoreBalance">Whether both sides are equally strong, whatever the match's settings say.</param>
     public static void CreateDefaultAiActors(bool ignoreBalance)
     {
         var parameters = GameManager.GameParameters();
@@ -43,7 +43,7 @@ public sealed partial class ActorManager
 
     public static Actor CreateAIActor(int team)
     {
-        // The dead wait far above the level, where nobody meets them.
+        // Soldiers wait far above the level until they are spawned, where nobody meets them.
         var template = team == 0 ? instance.actorPrefabBlue : instance.actorPrefabRed;
         var actor = template!.Copy(null, new Vector3(0, 10000, 0), Quaternion.Identity).GetInChildren<Actor>()!;
         actor.SetTeam(team);
@@ -53,7 +53,7 @@ public sealed partial class ActorManager
         return actor;
     }
 
-    /// <summary>The player goes on in the body of one of his bots, with what that one carries and where he sits or climbs.</summary>
+    /// <summary>Lets the player go on in the body of one of his bots, with that one's weapons, seat or ladder.</summary>
     public static void PlayerTakeOverBot(Actor targetActor)
     {
         if (!FpsActorController.instance || FpsActorController.instance.actor is not { IsAlive: true } player)
@@ -89,7 +89,7 @@ public sealed partial class ActorManager
         squad.JoinSquad(playerSquad);
     }
 
-    /// <summary>What the soldier carries now.</summary>
+    /// <summary>A loadout with what the soldier carries now.</summary>
     public static WeaponManager.LoadoutSet CopyLoadoutOfActor(Actor actor)
     {
         return new() { primary = Entry(0), secondary = Entry(1), gear1 = Entry(2), gear2 = Entry(3), gear3 = Entry(4) };

@@ -2,17 +2,17 @@ using System.Runtime.InteropServices;
 
 namespace Game;
 
-/// <summary>Every explosion of the game begins here; <see cref="BlastWave"/> is what it does.</summary>
+/// <summary>All explosions of the game begin here; <see cref="BlastWave"/> works out their effect.</summary>
 public sealed partial class ActorManager
 {
     public delegate void ExplosionEvent(Actor? source, Vector3 point, ExplodingProjectile.ExplosionConfiguration configuration, Vehicle.ArmorRating damageRating);
 
-    /// <summary>Comes before the blast hurts anybody.</summary>
+    /// <summary>Raised before the blast hurts anybody.</summary>
     public event ExplosionEvent? OnExplosion;
 
     private BlastWave? lastExplosion;
 
-    /// <summary>Wounds all that the blast reaches; true when it hurt anybody.</summary>
+    /// <summary>Hurts everything that the blast reaches. Returns whether it hurt anybody.</summary>
     public static bool Explode(Actor? source, Vector3 point, ExplodingProjectile.ExplosionConfiguration configuration,
         Vehicle.ArmorRating damageRating, bool reduceFriendlyDamage)
     {
@@ -21,7 +21,7 @@ public sealed partial class ActorManager
         try
         {
             instance.Announce(blast);
-            foreach (var actor in CollectionsMarshal.AsSpan(instance.actors))       // those of now: who dies of it may bring others, by a script
+            foreach (var actor in CollectionsMarshal.AsSpan(instance.actors))       // only those who are here now: a death may make a script add others
                 hurt |= blast.Reach(actor);
         }
         catch (Exception failure)
@@ -34,7 +34,7 @@ public sealed partial class ActorManager
         return hurt;
     }
 
-    /// <summary>What the last blast would do at a point.</summary>
+    /// <summary>The damage that the last explosion would do at this point.</summary>
     public static WDamageInfo EvaluateLastExplosionDamage(Vector3 point, bool ignoreLevelGeometry) =>
         instance.lastExplosion?.Evaluate(point, ignoreLevelGeometry) ?? default;
 

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Game;
 
-/// <summary>The work of each frame. Whatever would grow with the battle is shared out over several.</summary>
+/// <summary>What the registry does in each frame. Work that grows with the number of soldiers is spread over several frames.</summary>
 public sealed partial class ActorManager
 {
     private const float TARGET_AI_TICK_RATE_PERIOD_TIME = 0.2f;
@@ -19,7 +19,7 @@ public sealed partial class ActorManager
 
     protected override void OnFrame()
     {
-        Physics.Refresh(Actor.PROJECT_TO_GROUND_MASK);      // once for all soldiers who look for ground
+        Physics.Refresh(Actor.PROJECT_TO_GROUND_MASK);      // once here, for all soldiers who look for ground in this frame
         LookTogether();
         if (GameManager.instance.ingame)
             Survey();
@@ -68,11 +68,11 @@ public sealed partial class ActorManager
 
     public static bool AITickIsThrottled() => instance.ai_ticked == MAX_AI_TICKS_PER_FRAME;
 
-    /// <summary>Tells how bots are kept thinking, for the player's frame-rate overlay.</summary>
+    /// <summary>Tells how many bots think in each frame, for the player's frame-rate display.</summary>
     public static string GetAITickStatusString() => !instance || instance.aiActorControllers.Count == 0 ? "NO AI TICKS" : FormattableString.Invariant(
         $"AI Ticks Per Frame: {instance.ai_ticked}/{instance.ai_maxTickCount}, Actor Count: {instance.aiActorControllers.Count}, Frame Ratio: {instance.ai_tickFillRatio:P1}");
 
-    /// <summary>Updates one point in each frame, in turn.</summary>
+    /// <summary>Counts the soldiers at one point in each frame, by turns.</summary>
     private void UpdateNextCapturePoint()
     {
         while (currentCapturePointUpdateIndex < spawnPoints.Length)
@@ -128,7 +128,7 @@ public sealed partial class ActorManager
         }
     }
 
-    /// <summary>Updates the convoys of one squad of each team.</summary>
+    /// <summary>Updates the convoy of one squad of each team in each frame, by turns.</summary>
     private void UpdateSquadClusters()
     {
         for (var team = 0; team < 2; team++)
@@ -146,7 +146,7 @@ public sealed partial class ActorManager
         }
     }
 
-    /// <summary>What soldiers of the last match wore and carried may be gone with its mod.</summary>
+    /// <summary>Lets go of what soldiers of the last match wore and carried, because it may belong to a mod that is gone.</summary>
     public void ForgetLastMatch()
     {
         Array.Fill(heard, (float.MaxValue, null));
@@ -154,7 +154,7 @@ public sealed partial class ActorManager
         burning.Clear();
     }
 
-    /// <summary>Chooses whose steps are heard: only those of the nearest bots.</summary>
+    /// <summary>Decides whose steps are heard: only those of the nearest bots.</summary>
     private void ChooseFootsteps()
     {
         Array.Fill(heard, (float.MaxValue, null));
@@ -191,7 +191,10 @@ public sealed partial class ActorManager
         }
     }
 
-    /// <summary>Nobody is hurt before all are found: who dies of it may bring others, by a script, or take a fire away.</summary>
+    /// <summary>
+    /// Burns all who stand in a fire or another dangerous zone. First all of them are found, then hurt: a death may make a script add soldiers or
+    /// remove a zone.
+    /// </summary>
     private void BurnInDamageZones()
     {
         burning.Clear();
@@ -202,7 +205,7 @@ public sealed partial class ActorManager
             var reach = zone.Transform.Scale.Length() / 2 + LENGTH_OF_SOLDIER;
             foreach (var actor in actors)
             {
-                // Where exactly his middle is matters only beside the fire.
+                // A rough check first: the exact place of a soldier's middle matters only close to the zone.
                 if (actor.dead || Vector3.DistanceSquared(actor.Position(), place) > reach * reach)
                     continue;
                 var center = actor.CenterPosition();

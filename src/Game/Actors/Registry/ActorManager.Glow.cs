@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Warm bodies shine for who looks through night glasses.</summary>
+/// <summary>Makes warm bodies shine for whoever looks through night glasses.</summary>
 public sealed partial class ActorManager
 {
     private const float NIGHT_GLOW = 3.5f;

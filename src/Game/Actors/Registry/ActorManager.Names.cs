@@ -1,19 +1,19 @@
 namespace Game;
 
-/// <summary>What bots are called.</summary>
+/// <summary>The names of bots.</summary>
 public sealed partial class ActorManager
 {
     private const string BOT_NAME_FILE = "botnames.txt", NO_NAMES = "NO CUSTOM NAMES :(";
-    /// <summary>In letters: more run over scores and signs.</summary>
+    /// <summary>The greatest number of letters in a name: longer ones would not fit into scores and signs.</summary>
     private const int LONGEST_NAME = 30;
 
     public ActorNameSet defaultActorNameSet = new(), defaultEnglishActorNameSet = new();
-    /// <summary>The names that nobody has yet.</summary>
+    /// <summary>Names that no bot has yet.</summary>
     [State] public ActorNameSet actorNameSet = new();
 
     private ActorNameSet BuiltInNames => GameManager.gameLanguage == "en" ? defaultEnglishActorNameSet : defaultActorNameSet;
 
-    /// <summary>Takes the set that the player chose in the options.</summary>
+    /// <summary>Reads the set of names that the player chose in the options.</summary>
     public static void LoadActorNameSet() =>
         instance.actorNameSet = Options.GetDropdown(OptionDropdown.Id.BotNames) > 0 ? LoadCustomActorNameSet() : instance.BuiltInNames.Clone();
 
@@ -37,7 +37,7 @@ public sealed partial class ActorManager
     private static string ReadableName(string line) =>
         string.Concat(line.EnumerateRunes().Where(static letter => !Letters.IsUnseen(letter.Value)).Take(LONGEST_NAME)).Trim();
 
-    /// <summary>No name comes twice until all are used.</summary>
+    /// <summary>Picks a name. None is used twice before all were used once.</summary>
     private string DrawName(int team)
     {
         if (team == 1 && GameManager.instance.isZombieMode)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What others ask about soldiers: who there is, how near, and who sees whom.</summary>
+/// <summary>Answers questions about soldiers: who there is, how near they are, and who sees whom.</summary>
 public sealed partial class ActorManager
 {
     public static List<Actor> ActorsOnTeam(int team) => instance.actorsOnTeam[team];
@@ -15,17 +15,17 @@ public sealed partial class ActorManager
     public static List<Actor> ActorsInRange(Vector3 point, float range) =>
         instance.actors.FindAll(actor => Vector3.DistanceSquared(actor.Position(), point) < range * range);
 
-    /// <summary>Full sweeps over all pairs of enemies since the match began.</summary>
+    /// <summary>How often all pairs of enemies have been checked since the match began.</summary>
     public int sweeps => sight.sweeps;
 
     public static float ActorsDistance(Actor a, Actor b) => Sight.ActorsDistance(a, b);
-    /// <summary>Far, for who stands on no side.</summary>
+    /// <summary>The distance from a soldier to the player; endless for those who belong to no side.</summary>
     public static float ActorDistanceToPlayer(Actor a) => a.team is not (0 or 1) ? float.MaxValue : instance.player ? ActorsDistance(a, instance.player) : 0;
 
     public static bool ActorsCanSeeEachOther(Actor a, Actor b) => instance.sight.ActorsCanSeeEachOther(a, b);
     public static bool ActorCanSeePlayer(Actor a) => instance.sight.ActorCanSeePlayer(a);
     public static bool ActorCanHearEnemy(Actor actor) => instance.sight.ActorCanHearEnemy(actor);
-    /// <summary>Whom a bot would fight next.</summary>
+    /// <summary>The enemy whom a bot would fight next.</summary>
     public static Actor? GetNextTargetOfActor(Actor actor) => instance.sight.GetNextTargetOfActor(actor);
     public static bool CanSeeRayTest(Actor a, Actor b, Vector3 aOrigin, Vector3 bOrigin) => Sight.CanSeeRayTest(a, b, aOrigin, bOrigin);
     public static bool DoCanSeeCheck(Actor a, Actor b, out float distance) => Sight.DoCanSeeCheck(a, b, out distance);

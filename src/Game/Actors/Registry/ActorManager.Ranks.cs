@@ -1,10 +1,10 @@
 namespace Game;
 
-// What the player has reached over all his battles; Progress counts it.
+/// <summary>The player's experience and rank over all his battles; <see cref="Progress"/> counts them.</summary>
 public sealed partial class ActorManager
 {
     public int playerLevel = 1, killNumber;
-    /// <summary>Experience for one level.</summary>
+    /// <summary>The experience needed for each level.</summary>
     public int levelExp = 60;
     /// <summary>Keys of the rank names, one for each level from 1.</summary>
     public List<string> militaryRank = [];

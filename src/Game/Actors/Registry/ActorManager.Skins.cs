@@ -1,22 +1,22 @@
 namespace Game;
 
-/// <summary>What the sides wear.</summary>
+/// <summary>The clothes and colours of both sides.</summary>
 public sealed partial class ActorManager
 {
-    /// <summary>Replaces every body when the player wants boxes for soldiers.</summary>
+    /// <summary>The body that all soldiers get when the player chose boxes for soldiers.</summary>
     public Mesh? boxManMesh;
-    /// <summary>The colours of both sides on skins that have a place for them, then those of the sick and of the very sick.</summary>
+    /// <summary>The colours of both sides, for skins that have a place for them; after them those of ordinary and of strong zombies.</summary>
     public Material[] teamActorMaterial = [];
-    /// <summary>One name is that of a man who will not fight without his music.</summary>
+    /// <summary>The name of a bot who always wears a walkman.</summary>
     public string walkmanName = "";
     public ActorAccessory? walkmanAccessory;
-    /// <summary>The body and the clothes that a soldier's template has.</summary>
+    /// <summary>The body and clothes of a soldier's template.</summary>
     [State] public readonly ActorSkin defaultActorSkin = new() { name = "Default", characterSkin = new(null, []) };
     private readonly ActorSkin?[] actorSkin = new ActorSkin?[2];
-    /// <summary>Nobody has chosen other clothes for the team of this match.</summary>
+    /// <summary>For each team, whether nobody has chosen other clothes for this match.</summary>
     [State] public readonly bool[] hasDefaultSkin = [true, true];
 
-    /// <summary>The match says what its teams wear; models that the level brings come before that.</summary>
+    /// <summary>Finds what the teams wear: what the match says, unless the level brings models of its own.</summary>
     private void FindSkins()
     {
         for (var team = 0; team < actorSkin.Length; team++)
@@ -28,7 +28,7 @@ public sealed partial class ActorManager
             SetGlobalTeamSkin((int)model.team, model.ToActorSkin());
     }
 
-    /// <summary>All of a team change their clothes, and those who come later wear them too.</summary>
+    /// <summary>Changes the clothes of a whole team, also for soldiers who join it later.</summary>
     public static void SetGlobalTeamSkin(int team, ActorSkin skin)
     {
         if (team is not (0 or 1))
@@ -44,7 +44,7 @@ public sealed partial class ActorManager
             actor.SetModelSkin(skin);
     }
 
-    /// <summary>Dresses bodies that only look like soldiers.</summary>
+    /// <summary>Dresses a body that is no soldier but only looks like one.</summary>
     public static void ApplyGlobalTeamSkin(SkinnedRenderer body, int team)
     {
         if (instance.actorSkin[team]?.characterSkin is { } skin)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Which spawn point to choose.</summary>
+/// <summary>Ways to choose a spawn point.</summary>
 public sealed partial class ActorManager
 {
     public static SpawnPoint? RandomSpawnPoint() => instance.spawnPoints.Length == 0 ? null : Dice.Game.Pick(instance.spawnPoints);
@@ -13,7 +13,7 @@ public sealed partial class ActorManager
         return front ? front : RandomSpawnPointForTeam(team);
     }
 
-    /// <summary>Always the same one for the same owners.</summary>
+    /// <summary>The first point of a team in the list: the same one as long as the owners stay the same.</summary>
     public static SpawnPoint? GetSpawnPointForTeam(int team) => Array.Find(instance.spawnPoints, point => point.owner == team);
 
     public static bool TeamHasAnySpawnPoint(int team)

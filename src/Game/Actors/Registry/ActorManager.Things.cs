@@ -1,18 +1,18 @@
 namespace Game;
 
-/// <summary>What stands about in a level and concerns soldiers: vehicles, ladders, zones, smoke.</summary>
+/// <summary>The things in a level that concern soldiers: vehicles, ladders, zones and smoke.</summary>
 public sealed partial class ActorManager
 {
     private const float MIN_SMOKE_TARGET_SPACING = 25;
 
-    /// <summary>A place that a side wants to have behind smoke.</summary>
+    /// <summary>A place that a side wants to hide behind smoke.</summary>
     public sealed class SmokeTarget(Vector3 position, int team, float expireTime)
     {
         public readonly Vector3 position = position;
         public readonly int team = team;
-        /// <summary>Game clock.</summary>
+        /// <summary>The game clock's time at which the wish for smoke ends.</summary>
         public readonly float expireTime = expireTime;
-        /// <summary>Somebody has thrown his grenade.</summary>
+        /// <summary>Whether somebody has thrown a smoke grenade there.</summary>
         public bool deployed;
 
         public bool IsExpired => Clock.Time > expireTime;
@@ -22,10 +22,10 @@ public sealed partial class ActorManager
     public readonly List<Ladder> ladders = [];
     public readonly List<DamageZone> damageZones = [];
     public readonly List<SpeedLimitZone> speedLimitZones = [];
-    /// <summary>Free vehicles, each under the spawn point next to it.</summary>
+    /// <summary>Vehicles that nobody uses, by the spawn point that is nearest to them.</summary>
     public readonly Dictionary<SpawnPoint, List<Vehicle>> availableVehiclesBySpawnPoint = [];
     public readonly List<SmokeTarget>[] smokeTargets = [[], []];
-    /// <summary>Copies of the volumes that watch for soldiers, and beside them who is inside.</summary>
+    /// <summary>All volumes that watch for soldiers. The list below has for each of them who is inside.</summary>
     public readonly List<TriggerVolume.RuntimeData> activeTriggers = new(16);
     public readonly List<TriggerVolumeActorState> triggerStates = new(16);
     private readonly int[] smokeTargetUpdateIndex = new int[2];
@@ -42,7 +42,7 @@ public sealed partial class ActorManager
         triggerStates.Clear();
     }
 
-    /// <summary>What stands in the level when its match begins. Whatever appears later enters itself.</summary>
+    /// <summary>Registers what is in the level when its match begins. Whatever appears later registers itself.</summary>
     private static void FindThings()
     {
         Find<Ladder>(ladder => ladder.Enter());
@@ -86,7 +86,7 @@ public sealed partial class ActorManager
             AddNew(instance.ladders, ladder);
     }
 
-    /// <summary>Whose end a node of a path is.</summary>
+    /// <summary>The ladder that has an end at this node of a path; null if there is none.</summary>
     public static Ladder? GetLadderWithNode(NavNode node) => instance.ladders.Find(ladder => ladder.bottomNode == node || ladder.topNode == node);
 
     public static void RegisterDamageZone(DamageZone zone)
@@ -113,7 +113,7 @@ public sealed partial class ActorManager
             instance.speedLimitZones.Remove(zone);
     }
 
-    /// <returns>The volume's place in both lists.</returns>
+    /// <returns>The volume's number in both lists.</returns>
     public static int RegisterTrigger(TriggerVolume volume)
     {
         instance.activeTriggers.Add(volume.data);
@@ -121,7 +121,7 @@ public sealed partial class ActorManager
         return instance.activeTriggers.Count - 1;
     }
 
-    /// <summary>False when smoke is already wanted near there.</summary>
+    /// <summary>Asks for smoke at a place. Returns false if smoke is already wanted near it.</summary>
     public static bool RegisterSmokeTarget(Vector3 position, int team, float lifetime)
     {
         foreach (var other in instance.smokeTargets[team])
@@ -131,7 +131,7 @@ public sealed partial class ActorManager
         return true;
     }
 
-    /// <summary>The first place within range that still waits for its smoke.</summary>
+    /// <summary>Finds the first place within range that still waits for its smoke. Returns false if there is none.</summary>
     public static bool GetSmokeTargetInRange(int team, Vector3 position, float range, out int i, out Vector3 targetPosition)
     {
         targetPosition = default;

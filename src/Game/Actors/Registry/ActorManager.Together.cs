@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Game;
 
 /// <summary>
-/// What all bots do at once on all cores, between their decisions and their steps: each only reads where the others are and writes down
-/// what concerns himself.
+/// The part of the bots' work that runs on all cores at once, between their decisions and their steps. Meanwhile each bot only reads where the
+/// others are, and changes nothing but his own data.
 /// </summary>
 public sealed partial class ActorManager
 {
@@ -13,7 +13,7 @@ public sealed partial class ActorManager
     private readonly List<AiActorController> looking = [];
     private Action<int>? lookPiece, setOutPiece;
 
-    /// <summary>Lets him look with the others: he has decided for this frame.</summary>
+    /// <summary>Adds a bot who has made his decisions for this frame to those who look around together.</summary>
     internal static void LookWithOthers(AiActorController mind) => instance.looking.Add(mind);
 
     private void LookTogether() => Workers.ForEach((looking.Count + MINDS_IN_PIECE - 1) / MINDS_IN_PIECE, lookPiece ??= LookPiece);
@@ -37,8 +37,8 @@ public sealed partial class ActorManager
     }
 
     /// <summary>
-    /// Prepares a piece of the crowd: whoever will take a step or turn now has only himself to move then. Nobody may look at the bodies
-    /// meanwhile.
+    /// Prepares the bodies of some bots for their next step or turn, so that it moves nothing but the body itself. Nobody may read the bodies'
+    /// places meanwhile.
     /// </summary>
     private void SetOutPiece(int piece)
     {

@@ -2,16 +2,18 @@ using System.Runtime.InteropServices;
 
 namespace Game;
 
-/// <summary>The registry of a match: every soldier, squad, vehicle and spawn point, and who of them lives. It keeps the bots thinking.</summary>
+/// <summary>
+/// The registry of a match: all soldiers, squads, vehicles and spawn points, and who is alive. It also decides which bots think in each frame.
+/// </summary>
 [Order(FrameOrder.Registry)]
 public sealed partial class ActorManager : Component
 {
     public static ActorManager instance = null!;
 
     [State] public SpawnPoint[] spawnPoints = [];
-    /// <summary>In order of registration: entry i has the actor index i.</summary>
+    /// <summary>All soldiers, in the order in which they were registered: entry i has the actor index i.</summary>
     public readonly List<Actor> actors = [];
-    /// <summary>Beside <see cref="actors"/>; nothing in the player's place.</summary>
+    /// <summary>The minds of the bots, in the same order as <see cref="actors"/>; null for the player.</summary>
     public readonly List<AiActorController?> aiActorControllers = [];
     public readonly List<ActorData> actorData = new(64);
     [State] public Actor? player;
@@ -21,9 +23,9 @@ public sealed partial class ActorManager : Component
     public readonly List<Squad>[] squadsOnTeam = [[], []];
     [State] public int team0Bots, team1Bots;
     private Sight sight;
-    /// <summary>One of the first three is heard when a soldier dies.</summary>
+    /// <summary>Cries of the dying, of which only the first three are used, and groans.</summary>
     public AudioClip[] deadAudioClips = [], painAudioClips = [];
-    /// <summary>Sometimes stays behind where a comrade fell.</summary>
+    /// <summary>Something that is sometimes left behind where a comrade fell.</summary>
     public LateTemplate? createAfterDeathPrefab;
 
     public ActorManager() => sight = new Sight(this);
@@ -36,7 +38,7 @@ public sealed partial class ActorManager : Component
 
     protected override void OnDestroyed() => Scenes.SceneLoaded -= OnLevelLoaded;
 
-    /// <summary>What belonged to the last level is gone with it.</summary>
+    /// <summary>Forgets the last level and all that was in it.</summary>
     private void OnLevelLoaded(Scene scene, LoadMode mode)
     {
         Forget();
@@ -61,7 +63,7 @@ public sealed partial class ActorManager : Component
         Array.ForEach(squadsOnTeam, list => list.Clear());
     }
 
-    /// <summary>Begins a match, when the level has its paths: forgets the last one's soldiers and finds what stands there.</summary>
+    /// <summary>Begins a match, once the level has its paths: forgets the last match's soldiers and registers what is in the level.</summary>
     public void StartGame()
     {
         Forget();
@@ -72,7 +74,7 @@ public sealed partial class ActorManager : Component
         FindSkins();
     }
 
-    /// <summary>Those that are in play.</summary>
+    /// <summary>Finds the spawn points that are in play.</summary>
     public void FindSpawnPoints()
     {
         spawnPoints = [.. Scenes.FindAll<SpawnPoint>()];

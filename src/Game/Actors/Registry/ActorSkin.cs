@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The looks of a side's soldiers: body, the player's arms and his kicking leg.</summary>
+/// <summary>How the soldiers of a side look: their body, and the arms and the kicking leg that the player sees of himself.</summary>
 public sealed class ActorSkin : ILasting
 {
     public string name = "New Skin";
@@ -10,10 +10,10 @@ public sealed class ActorSkin : ILasting
 
     public sealed class MeshSkin : ILasting
     {
-        /// <summary>None leaves the soldier his own body.</summary>
+        /// <summary>The body; null leaves the soldier the one that he has.</summary>
         public Mesh? mesh;
         public Material[] materials = [];
-        /// <summary>Index of the material that takes the team's colour; −1 for none.</summary>
+        /// <summary>The number of the material that takes the team's colour; −1 for none.</summary>
         public int teamMaterial = -1;
 
         public MeshSkin() { }

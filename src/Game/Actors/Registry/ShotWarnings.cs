@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shots on their way past bots; each bot hears of his when it has come by and he has had time to start.</summary>
+/// <summary>Keeps the warnings of shots that are still on their way, and tells each bot of his when the shot passes him.</summary>
 public sealed class ShotWarnings : Component
 {
     private readonly List<(AiActorController Bot, Vector3 From, float Due)> pending = new(256);

@@ -2,18 +2,18 @@ using System.Runtime.InteropServices;
 
 namespace Game;
 
-/// <summary>The sweep over all pairs of enemies. A whole one takes some 42 frames, however many soldiers there are.</summary>
+/// <summary>Checks all pairs of enemies, a part in each frame. That takes about 42 frames, however many soldiers there are.</summary>
 internal sealed partial class Sight
 {
     private const int MIN_LOOKUP_ARRAY_DIMENSION = 64, FRAMES_OF_SWEEP = 42, MAX_INTERACTION_UPDATES_PER_FRAME = 200, MAX_INTERACTION_VEHICLE_UPDATES_PER_FRAME = 10, GLANCES_IN_PIECE = 64, FEW_PIECES = 4;
     private const float ACTOR_ALERT_HEARING_DISTANCE = 50, WIDEST_VIEW_DOT = 0.6f;
 
-    /// <summary>What the sweep asks of a soldier for each of his enemies, side by side in memory.</summary>
+    /// <summary>What must be known of a soldier for each of his enemies. Copied to one place, because that is faster to read.</summary>
     private struct Watcher
     {
         public Actor actor;
         public Vector3 eye;
-        /// <summary>Farther enemies are nothing to him, on foot and in vehicles.</summary>
+        /// <summary>The distance beyond which a soldier cares for no enemy on foot, and for none in a vehicle.</summary>
         public float reach, vehicleReach;
         public bool isAlive, isHeard, isPlayer, isSeated, seesAllAround;
         public Vector3 facing;
@@ -69,7 +69,7 @@ internal sealed partial class Sight
         if (count0 == 0 || count1 == 0)
         {
             if (Clock.Frame % FRAMES_OF_SWEEP == 0)
-                EndSweep();     // comrades see each other without any enemy, and dummies
+                EndSweep();     // even without enemies there is something to update: comrades who see each other, and dummies
             return;
         }
         Look(team0, watchers0);
@@ -84,7 +84,7 @@ internal sealed partial class Sight
             EndSweep();
     }
 
-    /// <returns>Whether these were the last ones.</returns>
+    /// <returns>Whether the last pair was reached.</returns>
     private bool VisitPairs(int count0, int count1, int pairs, bool isLarge)
     {
         for (; interactionIteratorTeam0 < count0; interactionIteratorTeam0++, interactionIteratorTeam1 = 0)
@@ -109,7 +109,7 @@ internal sealed partial class Sight
         return true;
     }
 
-    /// <summary>Vehicles that the player cannot see need less care.</summary>
+    /// <summary>Finds out how far away the player is from some of the vehicles, and whether he can see them. Their sounds depend on it.</summary>
     public void SweepVehicles()
     {
         var vehicles = registry.vehicles;
@@ -167,7 +167,9 @@ internal sealed partial class Sight
             Settle(a.actor, b.actor, distance, sees: false);
     }
 
-    /// <summary>Near enough, before his eyes, and nearer than what he has found in this sweep.</summary>
+    /// <summary>
+    /// Whether a soldier could notice an enemy: he must be near enough, before the soldier's eyes, and nearer than the best found so far.
+    /// </summary>
     private bool MightNotice(in Watcher watcher, in Watcher enemy, float distance)
     {
         if (distance > (enemy.isSeated ? watcher.vehicleReach : watcher.reach) || distance / 2 > nextTargetDistance[watcher.actor.actorIndex])
@@ -176,7 +178,7 @@ internal sealed partial class Sight
             || Vector3.Dot(enemy.eye - watcher.eye, watcher.facing) > WIDEST_VIEW_DOT * distance;
     }
 
-    /// <summary>Casts all looks of a frame at once on all cores, when the battle is large: most pairs get a single one then.</summary>
+    /// <summary>Checks the lines of sight of this frame on all cores at once. Used in large battles, where most pairs get a single check.</summary>
     private void CastGlances()
     {
         castPiece ??= CastPiece;
@@ -197,7 +199,7 @@ internal sealed partial class Sight
             glance.sees = CanSeeRayTest(glance.a, glance.b, glance.from, glance.to);
     }
 
-    /// <summary>Writes down whether two see each other, and lets both consider it.</summary>
+    /// <summary>Notes whether two enemies see each other, and lets each of them consider the other as a target.</summary>
     private void Settle(Actor a, Actor b, float distance, bool sees)
     {
         actorsCanSeeEachOther[a.teamActorIndex, b.teamActorIndex] = sees;

@@ -11,17 +11,17 @@ internal sealed partial class Sight(ActorManager registry)
     private const float CAN_SEE_RAY_HORIZONTAL_JITTER = 0.05f, CAN_SEE_RAY_VERTICAL_JITTER = 0.1f, CAN_HEAR_MOVEMENT_PROXIMITY_SOUNDS_RANGE = 15;
     private const float PARACHUTE_DISTANCE = 150;
 
-    /// <summary>By the places of both in their teams, team 0 first.</summary>
+    /// <summary>Whether two enemies see each other, by their numbers in their teams, team 0 first.</summary>
     private bool[,] actorsCanSeeEachOther = new bool[0, 0];
     private bool[] teammateActorCanSeePlayer = [], actorCanHearEnemy = [];
-    /// <summary>What the last sweep chose, and what the one under way would choose by now.</summary>
+    /// <summary>For each soldier, the target that the last sweep found, and the best one that the present sweep has found so far.</summary>
     private Actor?[] nextTarget = [], pendingNextTarget = [];
     private float[] nextTargetDistance = [];
 
     public bool ActorsCanSeeEachOther(Actor a, Actor b)
     {
         if (a is ForcedAiTarget || b is ForcedAiTarget)
-            return CanSeeRayTest(a, b, EyeOrigin(a), EyeOrigin(b));     // it has no place in the tables
+            return CanSeeRayTest(a, b, EyeOrigin(a), EyeOrigin(b));     // dummies have no place in the table
         if (a.team == 1)
             (a, b) = (b, a);
         var table = actorsCanSeeEachOther;
@@ -53,14 +53,14 @@ internal sealed partial class Sight(ActorManager registry)
     private static Vector3 EyeOrigin(Actor actor) => GetEyeOrigin(actor.Position(), actor.stance, out _);
 
     /// <summary>
-    /// Whether nothing stands between the eyes of two soldiers; vehicles do not hide those who sit in them. A ray does not feel the smoke in
-    /// which it begins, so that is looked for from both ends.
+    /// Whether nothing blocks the view between the eyes of two soldiers. Vehicles do not hide those who sit in them. A ray misses smoke in which
+    /// it begins, so smoke is looked for from both ends.
     /// </summary>
     public static bool CanSeeRayTest(Actor a, Actor b, Vector3 aOrigin, Vector3 bOrigin) =>
         !Physics.Linecast(aOrigin, bOrigin, a.seat || b.seat ? CAN_SEE_RAY_NO_VEHICLE_MASK : CAN_SEE_RAY_INCLUDE_VEHICLE_MASK)
         && !Physics.Linecast(bOrigin, aOrigin, AI_VISION_OCCLUDER_MASK);
 
-    /// <summary>Two looks, each from another side of the head.</summary>
+    /// <summary>Whether two soldiers see each other. Tries two lines, each between slightly different places of their heads.</summary>
     public static bool DoCanSeeCheck(Actor a, Actor b, out float distance)
     {
         var aOrigin = GetEyeOrigin(a.Position(), a.stance, out var aJitter);
@@ -78,7 +78,7 @@ internal sealed partial class Sight(ActorManager registry)
         return false;
     }
 
-    /// <summary>Whether a bot would rather fight this enemy, whom he could see, than the one he has found so far.</summary>
+    /// <summary>Whether a bot prefers this visible enemy to the one that he has found so far.</summary>
     private bool ShouldTarget(Actor actor, Actor target, float distance, out float modifiedDistance)
     {
         modifiedDistance = target.visibilityDistanceModifier + distance;
