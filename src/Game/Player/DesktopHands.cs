@@ -1,15 +1,15 @@
 namespace Game;
 
 /// <summary>
-/// Plays the touch controls with keys, mouse and gamepad, because soldier and motor read nothing else. The stick is moved before the
-/// physics steps of a frame, all else right after the key bindings were stepped. Real fingers come first.
+/// Works the touch controls with keys, mouse and gamepad, because the player's soldier reads nothing else. Does nothing while real fingers touch
+/// the screen. The stick for walking is moved before a frame's physics steps, all else right after the key bindings were read.
 /// </summary>
 [Order(FrameOrder.Hands)]
 public sealed class DesktopHands : Component
 {
-    /// <summary>A stick that is pushed to its end turns the view by so many degrees a second at the usual sensitivity.</summary>
+    /// <summary>Degrees per second that a gamepad's stick turns the view when it is pushed to its end, at the usual sensitivity.</summary>
     private const float STICK_TURN_SPEED = 160;
-    /// <summary>The vertical aim is weakened later on, as suits a thumb on a wide screen.</summary>
+    /// <summary>The touch controls weaken vertical aim, as suits a thumb on a wide screen. This makes up for it.</summary>
     private const float VERTICAL_MAKEUP = 4;
 
     protected override void OnCreated() => Loop.On(Stage.Touch, Walk);
@@ -20,7 +20,7 @@ public sealed class DesktopHands : Component
         var player = FpsActorController.instance;
         if (Input.Touches.Count > 0 || !KestinInput.IsInitialized() || !player)
             return;
-        // The tap that closes a menu is no shot.
+        // The click that closes a menu must not fire a shot.
         var isTap = !Input.IsCursorLocked;
         Input.IsCursorLocked = !player.IsCursorFree();
         Turn();
@@ -32,7 +32,9 @@ public sealed class DesktopHands : Component
             InputSlowmotion.IsPressed = true;
     }
 
-    /// <summary>Moves the stick by the movement keys, only on foot: whoever swims, climbs, glides or drives adds stick and keys himself.</summary>
+    /// <summary>
+    /// Moves the stick by the movement keys while the player is on foot. Swimming, climbing, gliding and driving read the keys themselves.
+    /// </summary>
     private static void Walk()
     {
         if (Input.Touches.Count > 0 || !KestinInput.IsInitialized() || InputJoyStick.ins is not { IsAlive: true } stick)
@@ -48,7 +50,7 @@ public sealed class DesktopHands : Component
             aim.pos_begin = new Vector2(-Moved(KestinInput.KeyBinds.AimX), Moved(KestinInput.KeyBinds.AimY) * VERTICAL_MAKEUP);
     }
 
-    /// <summary>A mouse tells how far it went, a stick how fast it wants to go.</summary>
+    /// <summary>How far the view shall turn. A mouse reports how far it was moved, a stick only how fast it wants to turn.</summary>
     private static float Moved(KestinInput.KeyBinds action) =>
         KestinInput.GetAxis(action) * (KestinInput.GetInput(action).IsMouseAxis() ? 1 : STICK_TURN_SPEED * Clock.UnscaledFrameTime);
 }

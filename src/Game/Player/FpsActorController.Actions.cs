@@ -2,7 +2,7 @@ using static Game.KestinInput;
 
 namespace Game;
 
-/// <summary>What single keys do: weapons, seats, kicks, calls, getting in and on.</summary>
+/// <summary>What the keys for single actions do: weapons, seats, kicks, calls, vehicles and ladders.</summary>
 public sealed partial class FpsActorController
 {
     private const int USE_LAYER_MASK = 1 << Seat.LAYER, SEAT_KEYS = 7;
@@ -26,14 +26,14 @@ public sealed partial class FpsActorController
         if ((GetButton(KeyBinds.Kick) || InputKick.IsPressed) && CanKick())
             Run(Kick());
         leader.Update();
-        // Asked first: a press on foot must not wait for the next vehicle.
+        // Reads the button even on foot: otherwise a press there would take effect in the next vehicle.
         if (InputTps.IsPressed && actor.seat)
             place.ToggleCamera(actor.seat);
         if (GetButton(KeyBinds.Use) || InputUse.IsPressed)
             Use();
     }
 
-    /// <summary>Changes to another seat; the player goes on looking from outside, save over the sights of a gun.</summary>
+    /// <summary>Changes to another seat. If the player looked from outside, he goes on doing so, except at a mounted gun.</summary>
     private void ChangeSeat(int number)
     {
         var looksFromOutside = UseThirdPersonVehicleCamera();
@@ -75,7 +75,7 @@ public sealed partial class FpsActorController
         return null;
     }
 
-    /// <summary>The seat that he could take now.</summary>
+    /// <summary>The seat that the player could take now; null if there is none.</summary>
     internal Seat? FindSeatAhead()
     {
         var ray = actor.fallenOver
@@ -84,7 +84,10 @@ public sealed partial class FpsActorController
         return Physics.Raycast(ray, out var hit, MAX_USE_DISTANCE, USE_LAYER_MASK, triggers: true) ? hit.Collider.GetInParents<Seat>() : null;
     }
 
-    /// <summary>A crew that keeps its places lets him into the cabin, whatever door he stands at, while there is room.</summary>
+    /// <summary>
+    /// The seat that the player gets. If a crew member who keeps his place sits there, the player gets a free one inside, at whatever door he
+    /// stands; null if all are taken.
+    /// </summary>
     internal static Seat? OpenSeat(Seat ahead) =>
         ahead is { occupant.IsAlive: true, vehicle: { allowPlayerSeatSwap: false } full } ? full.GetEmptySeat(allowDriverSeat: false) : ahead;
 

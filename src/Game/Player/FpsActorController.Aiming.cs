@@ -2,18 +2,18 @@ using static Game.KestinInput;
 
 namespace Game;
 
-/// <summary>Aiming, firing and loading, and how fast the view turns meanwhile.</summary>
+/// <summary>How the player aims, fires and reloads, and how fast his view turns meanwhile.</summary>
 public sealed partial class FpsActorController
 {
     private const float BASE_SENSITIVITY = 4, DEFAULT_FOV = 60, DEFAULT_ZOOM_FOV = 45, CAMERA_RETURN_SPEED = 400;
     private const float AUTO_SHOT_RANGE = 200, AUTO_SHOT_RANGE_AIMING = 1000;
 
-    /// <summary>Fires by itself, because an enemy stands before the muzzle.</summary>
+    /// <summary>Whether the weapon fires by itself, because an enemy is in front of the muzzle.</summary>
     [State] public bool AutoShot;
-    /// <summary>What the automatic fire may see.</summary>
+    /// <summary>The layers that automatic fire looks at.</summary>
     public int autoShotMaskk = -1;
     [State] public float mouseSensitivity;
-    /// <summary>Worn over the arms that come with each weapon and seat, which wear blue.</summary>
+    /// <summary>The sleeves of the player's side. They replace the arms that come with each weapon and seat.</summary>
     public Model? sleeves;
 
     private bool HandsAreFree => !IsCursorFree() && kickAction.TrueDone() && !GameManager.gameOver;
@@ -38,7 +38,7 @@ public sealed partial class FpsActorController
             PutOnSleeves(weapon.arms);
     }
 
-    /// <summary>Arms that he sees before him wear what his side wears.</summary>
+    /// <summary>Dresses arms that the player sees in front of him like the soldiers of his side.</summary>
     internal void PutOnSleeves(SkinnedRenderer arms)
     {
         if (sleeves is not null)
@@ -54,7 +54,7 @@ public sealed partial class FpsActorController
             fpParent.ApplyWeaponSnap(weapon.snapMagnitude, weapon.snapDuration, weapon.snapFrequency);
     }
 
-    /// <summary>Whoever looks through a telescope turns as much slower as it enlarges.</summary>
+    /// <summary>Slows the mouse down with the field of view: through a telescope the view turns as much slower as the telescope enlarges.</summary>
     internal static float GetSensitivityMultiplierFromFov(float fov) => Math.Clamp(fov / DEFAULT_FOV, 0, 1);
 
     private void UpdateView()

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the player's soldier asks and his player never answers otherwise.</summary>
+/// <summary>Questions about a soldier that always have the same answer for the player's.</summary>
 public sealed partial class FpsActorController
 {
     public override bool UseMuzzleDirection() => false;
@@ -11,14 +11,14 @@ public sealed partial class FpsActorController
     public override Transform? WeaponParent() => weaponParent;
     public override Transform? TpWeaponParent() => tpWeaponParent;
 
-    /// <summary>None while he is still choosing, or must choose anew because his place was lost.</summary>
+    /// <summary>Where the player wants to appear; null while he is choosing.</summary>
     public override SpawnPoint? SelectedSpawnPoint()
     {
         var chosen = MinimapUi.SelectedSpawnPoint();
         return LoadoutUi.IsOpen() ? null : chosen ? chosen : ActorManager.RandomSpawnPointForTeam(actor.team);
     }
 
-    // Nobody finds his ways, cover and enemies for him.
+    // The player finds paths, cover and enemies himself, so none of this does anything for him.
     public override bool HasPath() => true;
     public override bool IsReadyToPickUpPassengers() => true;
     public override Vector3 PathEndPoint() => default;

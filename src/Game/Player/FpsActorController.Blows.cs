@@ -7,14 +7,14 @@ public sealed partial class FpsActorController
     public AudioClip[] bulletFlybyClips = [];
     private TimedAction blackoutAction = new(0.2f), underFireAction = new(4);
 
-    /// <summary>Whether he was hit just now, or a shot went past him.</summary>
+    /// <summary>Whether the player was hit a moment ago, or a shot went past him.</summary>
     public bool IsUnderFire() => !underFireAction.TrueDone();
 
     public override void ReceivedDamage(bool friendlyFire, float damage, float balanceDamage, Vector3 point, Vector3 direction, Vector3 force)
     {
         if (balanceDamage > 5)
             fpParent.ApplyScreenshake(balanceDamage / 6, (int)MathF.Ceiling(balanceDamage / 20));
-        if (damage > 5)     // moves his aim, and so the battle
+        if (damage > 5)     // uses the game's dice, because it moves the player's aim
             fpParent.KickCamera(new Vector3(Dice.Game.Range(5f, 10f), Dice.Game.Range(-10f, 10f), Dice.Game.Range(-5f, 5f)));
         if (balanceDamage > 50)
             Deafen();
@@ -55,7 +55,7 @@ public sealed partial class FpsActorController
             Mix(actor.seat is { IsAlive: true, enclosed: true } ? "Enclosed" : "Default", 8);
     }
 
-    /// <summary>Darkens the picture in the telescope until the eye has found it.</summary>
+    /// <summary>Darkens the picture in a telescope for a moment, until the eye has found it.</summary>
     public void ScopeBlackout() => blackoutAction.Start();
 
     private void ShowBlackout()
@@ -64,7 +64,7 @@ public sealed partial class FpsActorController
             IngameUi.instance.ShowBlackout(blackoutAction.TrueDone() ? 0 : 1 - blackoutAction.Ratio());
     }
 
-    /// <param name="sound">Recordings for what is no bullet.</param>
+    /// <param name="sound">The recordings to play instead of a bullet's; empty for a bullet.</param>
     public void BulletFlyby(Vector3 position, float pitch, string sound = "")
     {
         underFireAction.Start();

@@ -2,7 +2,7 @@ using static Game.KestinInput;
 
 namespace Game;
 
-/// <summary>The body on foot: stances, speeds, steps, jumps, falls, water and ladders.</summary>
+/// <summary>The player's body on foot: stances, speed, steps, jumps, falls, water and ladders.</summary>
 public sealed partial class FpsActorController
 {
     private const float STAND_WALK_SPEED = 3.7f, CROUCH_WALK_SPEED = 2.5f, PRONE_WALK_SPEED = 1.5f, BASE_SPRINT_SPEED = 6.5f;
@@ -18,7 +18,10 @@ public sealed partial class FpsActorController
     internal float cameraHeight = 1.53f;
     private float targetCameraHeight = 1.53f;
     private Vector3 actorLocalOrigin;
-    /// <summary>He has left an aircraft in the air and is not down yet; his key counts also before the parachute can open.</summary>
+    /// <summary>
+    /// Whether the player left an aircraft in the air and is not on the ground yet. Then the key for his parachute also counts if he presses it
+    /// too early.
+    /// </summary>
     [State] public bool hasBailedOut;
     private bool pulledEarly;
     private float runTime;
@@ -57,10 +60,10 @@ public sealed partial class FpsActorController
         if (!enabled)
             TakeHandsOff();
         else
-            inputEnabled = victoryFilm is null;      // he may still get up behind the film
+            inputEnabled = victoryFilm is null;      // the soldier may still get up while the film at the end is shown
     }
 
-    /// <summary>No key of his is heard, and what he was about to order is forgotten.</summary>
+    /// <summary>Ignores the player's keys from now on, and drops an order that he was about to give.</summary>
     internal void TakeHandsOff()
     {
         inputEnabled = false;
@@ -75,7 +78,7 @@ public sealed partial class FpsActorController
 
     public void SetPositionAndRotation(Vector3 position, Quaternion rotation)
     {
-        // Half a capsule up: nobody begins his life in the ground.
+        // Half the capsule's height is added, so that nobody appears in the ground.
         Transform.SetPlace(position + new Vector3(0, characterController.Height / 2, 0), rotation);
         actor.animator.Transform.LocalPosition = Vector3.Zero;
         controller.ResetVelocity();
@@ -124,7 +127,7 @@ public sealed partial class FpsActorController
         CatchBreath();
     }
 
-    /// <summary>Lets the player's breath be heard, only after a long run, or one would soon hear nothing else.</summary>
+    /// <summary>Plays the player's heavy breath when he stops after a long run. After every run it would be too much.</summary>
     private void CatchBreath()
     {
         if (controller.sprinting && controller.m_StepSpeed > 0)
@@ -137,7 +140,7 @@ public sealed partial class FpsActorController
         runTime = 0;
     }
 
-    /// <summary>Eyes sink and rise with the stance, and ride on steps and stairs.</summary>
+    /// <summary>Moves the eyes up and down with the stance, the steps and stairs.</summary>
     private void UpdateCameraHeight()
     {
         if (actor.IsSeated() || actor.IsOnLadder())
@@ -156,7 +159,7 @@ public sealed partial class FpsActorController
         if (!characterController.Enabled || OnGround() || actor.fallenOver || actor.dead || actor.IsSeated() || actor.immersedInWater)
         {
             hasNotBeenGroundedAction.Start();
-            // Whoever tumbles through the air is not down yet.
+            // A player who tumbles through the air is not on the ground yet.
             hasBailedOut = hasBailedOut && actor is { fallenOver: true, dead: false, immersedInWater: false } && !actor.FindGround(actor.Position(), out _);
         }
         pulledEarly = hasBailedOut && (pulledEarly || Jump());
@@ -176,7 +179,7 @@ public sealed partial class FpsActorController
         _ => PRONE_HEIGHT,
     };
 
-    /// <summary>Stands up, crouches or lies down. Refused under a low ceiling; lying down always works.</summary>
+    /// <summary>Stands up, crouches or lies down. Returns false under a low ceiling; lying down always works.</summary>
     public override bool ChangeStance(Actor.Stance stance)
     {
         var height = GetStanceHeight(stance);

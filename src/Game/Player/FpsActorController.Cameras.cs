@@ -1,24 +1,27 @@
 namespace Game;
 
-/// <summary>Through whose eyes the player looks: his own, from behind him, or a camera that somebody else lends.</summary>
+/// <summary>What the player sees through: his own eyes, a camera behind him, or one that somebody else provides.</summary>
 public sealed partial class FpsActorController
 {
     private const int OVERRIDE_CAMERA_LAYER_CULLING_MASK = ~(1 << FIRST_PERSON_LAYER | 1 << BACKGROUND_LAYER), CAMERA_LAYER_MASK = Masks.LevelAndVehicles;
     private const float TP_DISTANCE = 3, TP_RADIUS = 0.3f, WRECK_DISTANCE = 10, ABOVE_WRECK = 3.5f;
     private const float TALLEST_VEHICLE = 4, ABOVE_ROOF = 1, ROOF_RADIUS = 0.6f, SINKS = 3;
 
-    /// <summary>The second one draws only arms and weapon, over the first one's picture: they never sink into walls.</summary>
+    /// <summary>
+    /// The player's eyes, the camera that draws his arms and weapon over their picture, so that these never sink into walls, and the camera
+    /// behind him.
+    /// </summary>
     public Camera fpCamera = null!, fpViewModelCamera = null!, tpCamera = null!;
     private Camera? overrideCamera;
-    /// <summary>In which he died: it is looked at from outside, and its parts fly past.</summary>
+    /// <summary>The vehicle in which the player died. The camera looks at it from farther away.</summary>
     private Vehicle? wreck;
-    /// <summary>Where the camera stands behind him, and how much higher it is while somebody drives over that place.</summary>
+    /// <summary>Where the camera behind the player stands, and how much higher it is while a vehicle drives over that place.</summary>
     private Vector3 behind;
     private float lift;
     [State] public bool firstPerson = true;
     private bool allowPlayerControlledTpCamera = true;
     private VictoryFilm? victoryFilm;
-    /// <summary>While it runs.</summary>
+    /// <summary>The scenes of the battle while they are shown; otherwise null.</summary>
     private AttractMode? attractMode;
 
     private void SetupCameras()
@@ -27,13 +30,13 @@ public sealed partial class FpsActorController
         DisableCameras();
     }
 
-    /// <summary>Through which the player sees now; none without a player.</summary>
+    /// <summary>The camera through which the player sees now; null without a player.</summary>
     public static Camera? ActiveCamera => instance ? instance.GetActiveCamera() : null;
 
     public Camera? GetActiveCamera() => overrideCamera ? overrideCamera : tpCamera.Enabled ? tpCamera : fpCamera;
     public bool IsUsingOverrideCamera() => overrideCamera;
 
-    /// <summary>Nobody would notice what is missing there.</summary>
+    /// <summary>Whether details at a place can be left out, because the player is too far away or looks elsewhere.</summary>
     public bool SparesDetailsAt(Vector3 place)
     {
         if (attractMode is not null || inPhotoMode || !allowPlayerControlledTpCamera)
@@ -42,7 +45,9 @@ public sealed partial class FpsActorController
         return depth > lqDistance || depth < -5;
     }
 
-    /// <summary>Over the field at the end of a match he does not come back to himself, whatever happens to his body there.</summary>
+    /// <summary>
+    /// Looks through the player's eyes. Does nothing of the kind once the film at the end of the match runs, whatever happens to his body.
+    /// </summary>
     public void FirstPersonCamera() => Look(isFirstPerson: victoryFilm is null);
     public void ThirdPersonCamera() => Look(isFirstPerson: false);
     public void EnableCameras() => FirstPersonCamera();
@@ -63,7 +68,7 @@ public sealed partial class FpsActorController
             EnableThirdPersonRenderingMode();
     }
 
-    /// <summary>Shows the player's own body as he sees it: only its shadow.</summary>
+    /// <summary>Shows only the shadow of the player's own body, as he sees it through his own eyes.</summary>
     public void EnableFirstPersonRenderingMode() => ShowBody(false);
     public void EnableThirdPersonRenderingMode() => ShowBody(true);
 
@@ -94,7 +99,7 @@ public sealed partial class FpsActorController
         Look(firstPerson);
     }
 
-    /// <summary>The match is over.</summary>
+    /// <summary>Starts the film at the end of the match.</summary>
     public void PlayVictoryCameraAnimation()
     {
         victoryFilm = new VictoryFilm(this);
@@ -113,7 +118,7 @@ public sealed partial class FpsActorController
     protected override void OnLateFrame()
     {
         KeepLevel();
-        if (overrideCamera is { IsActiveAndEnabled: false } && !inPhotoMode)        // it has gone, or was switched off, by whoever lent it
+        if (overrideCamera is { IsActiveAndEnabled: false } && !inPhotoMode)        // the camera is gone, or was switched off by those who provided it
             CancelOverrideCamera();
         if (kickRenderer)
             kickRenderer.Enabled = fpCamera.Enabled && IsKicking();
@@ -141,7 +146,7 @@ public sealed partial class FpsActorController
             fpCameraRoot.LocalAngles = new Vector3(Math.Clamp(pitch, -steepest, steepest), angles.Y, MathF.Abs(roll) > 90 ? 0 : angles.Z);
     }
 
-    /// <param name="forceUseActorPosition">Also follows a dead body.</param>
+    /// <param name="forceUseActorPosition">Whether the camera also follows a dead body.</param>
     private void UpdateThirdPersonCamera(bool forceUseActorPosition)
     {
         if (!allowPlayerControlledTpCamera)
@@ -158,11 +163,14 @@ public sealed partial class FpsActorController
         camera.Position = OverVehicles(behind);
     }
 
-    /// <summary>Who is run over would see the inside of the car.</summary>
+    /// <summary>
+    /// Lifts the camera above vehicles that drive over its place: otherwise a player who was run over would see the inside of the car.
+    /// </summary>
     private Vector3 OverVehicles(Vector3 place)
     {
         var fall = new Ray(place + TALLEST_VEHICLE * Vector3.UnitY, -Vector3.UnitY);
-        // Beside one that stands he may have taken cover; one that has come this far may stop here.
+        // Vehicles that stand still don't count at first, because the player may have taken cover there. Once the camera is lifted, they do: the
+        // one below may have stopped.
         var isInTheWay = Physics.SphereCast(fall, ROOF_RADIUS, out var roof, TALLEST_VEHICLE + ABOVE_ROOF, 1 << Vehicle.LAYER, lift > 0 ? null : IsParked);
         lift = MathF.Max(isInTheWay ? TALLEST_VEHICLE + ABOVE_ROOF - roof.Distance : 0, lift - SINKS * Clock.FrameTime);
         return place + lift * Vector3.UnitY;

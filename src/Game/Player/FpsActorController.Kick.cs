@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The boot: opens doors, breaks noses.</summary>
+/// <summary>The player's kick: it opens doors and hurts people.</summary>
 public sealed partial class FpsActorController
 {
     private const float KICK_RADIUS = 0.6f, KICK_RANGE = 2.4f, KICK_DAMAGE = 30, KICK_BALANCE_DAMAGE = 120, KICK_FORCE = 300;

@@ -2,25 +2,25 @@ using static Game.KestinInput;
 
 namespace Game;
 
-/// <summary>From one life to the next.</summary>
+/// <summary>What happens from the player's death to his next life.</summary>
 public sealed partial class FpsActorController
 {
-    /// <summary>The player wants to live again; modes ask it before they spawn him.</summary>
+    /// <summary>Whether the player is ready to come back; modes ask this before they spawn him.</summary>
     [State] public bool hasAcceptedLoadoutAfterDeath = true;
     private bool hasAcceptedLoadoutOnce;
     private TimedAction readyToRespawnCooldownAction = new(1), faceKillerAction = new(6);
     private Actor? killer;
-    /// <summary>Where he looked when he died.</summary>
+    /// <summary>The direction in which the player looked when he died.</summary>
     private Quaternion faceKillerOrigin = Quaternion.Identity;
 
-    /// <summary>The player has gone into this match's battle at least once.</summary>
+    /// <summary>Whether the player has gone into battle at least once in this match.</summary>
     public bool HasAcceptedLoadout => hasAcceptedLoadoutOnce;
 
     public override WeaponManager.LoadoutSet? GetLoadout()
     {
         if (LoadoutUi.instance)
             return LoadoutUi.instance.loadout;
-        // Where there is no screen to choose on he takes the first of each kind.
+        // Without a screen to choose on the player gets the first weapon of each kind.
         return new() { primary = First(WeaponManager.WeaponSlot.Primary), secondary = First(WeaponManager.WeaponSlot.Secondary), gear1 = First(WeaponManager.WeaponSlot.Gear) };
 
         static WeaponManager.WeaponEntry? First(WeaponManager.WeaponSlot slot) => WeaponManager.instance.allWeapons.Find(entry => entry.slot == slot && entry.prefab);
@@ -100,7 +100,7 @@ public sealed partial class FpsActorController
         faceKillerAction.Start();
     }
 
-    /// <summary>The last look turns to his killer, and comes nearer for a moment.</summary>
+    /// <summary>Turns the dead player's view to his killer, and zooms in for a moment.</summary>
     private void FaceKiller()
     {
         if (!killer)
@@ -136,7 +136,7 @@ public sealed partial class FpsActorController
     public override void SpawnAt(Vector3 position, Quaternion rotation)
     {
         KillCamera.Hide();
-        OpenScreens.GiveWay();      // modes may bring him back before he has chosen
+        OpenScreens.GiveWay();      // the mode may bring him back before he has chosen
         faceKillerAction.Stop();
         EffectUi.FadeIn(EffectUi.FadeType.EyeAndFullScreen, 0.3f, Color.Black);
         if (Collector.RunsShort)
@@ -160,8 +160,8 @@ public sealed partial class FpsActorController
         fpParent.ResetRecoil();
         fpParent.ResetCameraOffset();
         aimInput.Reset();
-        sprintCannotFireAction.Start();     // the click that sent him is no shot
-        actor.UpdateCachedValues();     // his squad lines up behind him here, not where he was before
+        sprintCannotFireAction.Start();     // the click that sent the player into battle must not fire a shot
+        actor.UpdateCachedValues();     // so that his squad lines up here, not where he was before
         playerSquad = new Squad([this]);
         Mix("Default", 1);
     }

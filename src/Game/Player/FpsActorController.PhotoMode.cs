@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>A free camera in a match that stands still.</summary>
+/// <summary>Photo mode: a free camera in a paused match.</summary>
 public sealed partial class FpsActorController
 {
-    /// <summary>Metres from his eyes.</summary>
+    /// <summary>The distance from the player's eyes, in metres, within which a camera would show the inside of his body.</summary>
     private const float INSIDE_BODY = 0.8f;
 
     [State] public bool inPhotoMode;
@@ -51,7 +51,7 @@ public sealed partial class FpsActorController
         ShowBodyToPhotographer();
     }
 
-    /// <summary>A picture that begins where he looked from must not show the inside of his head.</summary>
+    /// <summary>Hides the player's body while the free camera is where his eyes are, so that it does not show the inside of his head.</summary>
     private void ShowBodyToPhotographer() =>
         ShowBody(actor.dead || !SpectatorCamera.instance || Vector3.Distance(SpectatorCamera.instance.Transform.Position, fpCamera.Transform.Position) > INSIDE_BODY);
 
@@ -61,7 +61,7 @@ public sealed partial class FpsActorController
             return;
         if (actor.activeWeapon && !actor.IsOnLadder())
             actor.activeWeapon.Show();
-        // In a vehicle a camera of his seat may stand for his eyes.
+        // In a vehicle the seat's camera may be in use although the player looks from inside.
         ShowBody(!firstPerson || (actor.seat ? vehicleThirdPersonCamera : overrideCamera));
         if (actor.seat && !vehicleThirdPersonCamera)
             actor.seat.SetHudRenderersEnabled(true);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The player's squad is his own. <see cref="SquadLeader"/> tells it what to do.</summary>
+/// <summary>The player's own squad. <see cref="SquadLeader"/> gives it orders.</summary>
 public sealed partial class FpsActorController
 {
     [State] public Squad? playerSquad;

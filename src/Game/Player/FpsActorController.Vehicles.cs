@@ -2,10 +2,10 @@ using static Game.KestinInput;
 
 namespace Game;
 
-/// <summary>What vehicles ask of the player; <see cref="DrivingHands"/> steers and <see cref="PlayerSeat"/> sits.</summary>
+/// <summary>What vehicles need from the player: <see cref="DrivingHands"/> steers, <see cref="PlayerSeat"/> deals with the seat.</summary>
 public sealed partial class FpsActorController
 {
-    /// <summary>He looks at his vehicle from outside.</summary>
+    /// <summary>Whether the player looks at his vehicle from outside.</summary>
     public bool vehicleThirdPersonCamera { get => place.vehicleThirdPersonCamera; internal set => place.vehicleThirdPersonCamera = value; }
     public bool helicopterAutoHoverEnabled { get => driving.isAutoHovering; internal set => driving.isAutoHovering = value; }
     public bool UseThirdPersonVehicleCamera() => place.vehicleThirdPersonCamera;
@@ -23,14 +23,14 @@ public sealed partial class FpsActorController
     public override void EndSeated(Seat leftSeat, Vector3 exitPosition, Quaternion flatFacing, bool forcedByFallingOver)
     {
         place.GetUp(leftSeat, exitPosition, flatFacing);
-        controller.Move(Vector3.Zero);      // what he stood on when he got in lies elsewhere
+        controller.Move(Vector3.Zero);      // clears what the player stood on when he got in
         hasBailedOut = leftSeat.vehicle is Aircraft { isAirborne: true };
-        UpdateThirdPersonCamera(forceUseActorPosition: true);       // whoever dies in his seat is looked at from there on
+        UpdateThirdPersonCamera(forceUseActorPosition: true);       // if the player died in his seat, the camera looks from there
     }
 
     public void OnSeatCameraUpdated(Seat seat) => place.FollowCamera(seat);
 
-    /// <summary>Gets out; men who follow the player get out with him.</summary>
+    /// <summary>Lets the player get out, together with those of his squad who follow him.</summary>
     private void LeaveCurrentSeat()
     {
         if (playerSquad is { shouldFollow: true } && actor.seat!.vehicle is { IsAlive: true } vehicle)

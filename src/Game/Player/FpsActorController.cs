@@ -3,8 +3,8 @@ using static Game.KestinInput;
 namespace Game;
 
 /// <summary>
-/// The player's mind: turns keys and touch into what his soldier does, and owns his cameras, his squad and his way back to life. The legs
-/// are <see cref="FirstPersonController"/>, eyes and hands <see cref="PlayerFpParent"/>.
+/// The player's mind: turns keys and touch into what his soldier does, and looks after his cameras, his squad and his return after death. <see
+/// cref="FirstPersonController"/> moves the legs, <see cref="PlayerFpParent"/> eyes and hands.
 /// </summary>
 [Order(FrameOrder.Minds, LateFrame = FrameOrder.LatePlayer)]
 public sealed partial class FpsActorController : ActorController
@@ -16,16 +16,18 @@ public sealed partial class FpsActorController : ActorController
 
     public PlayerFpParent fpParent = null!;
     public Transform? weaponParent, tpWeaponParent;
-    /// <summary>Keeps the player's ears where he looks from.</summary>
+    /// <summary>Moves the player's ears to the camera through which he looks.</summary>
     public ParentToMainCamera? audioListenerAutoParent;
     public FPLightIntensity? fpLightIntensity;
 
     /// <summary>The player's own night glasses, worn beside his weapons.</summary>
     public NightVision? goggles => Array.FindLast(actor.weapons, static weapon => weapon is NightVision { IsAlive: true }) as NightVision;
-    /// <summary>Details beyond this distance are spared; a telescope moves it out.</summary>
+    /// <summary>Distance in metres beyond which details are left out. It grows while the player looks through a telescope.</summary>
     [State] public float lqDistance = 200;
     [State] public Matrix4x4 activeCameraWorldToLocalMatrix = Matrix4x4.Identity, activeCameraLocalToWorldMatrix = Matrix4x4.Identity;
-    /// <summary>Switches for scripts.</summary>
+    /// <summary>
+    /// Switches for scripts: whether the cursor is free, whether the mouse turns the view, and whether the player can leave his vehicle.
+    /// </summary>
     [State] public bool unlockCursorTolvanscriptOverride, allowMouseLookTolvanscriptOverride = true, allowExitVehicle = true;
 
     internal readonly PlayerActionInput aimInput = new(KeyBinds.Aim, OptionToggle.Id.ToggleAim);
@@ -71,7 +73,7 @@ public sealed partial class FpsActorController : ActorController
     {
         UpdateMenus();
         if (inPhotoMode)
-            return;     // the camera has other uses for his keys
+            return;     // these keys now work the free camera
         if (GetButtonDown(KeyBinds.AutoHover))
             helicopterAutoHoverEnabled = !helicopterAutoHoverEnabled;
         AutoShot = InputCancasRoot.ins is { IsAlive: true, IsAutoShot: true } && SeesEnemyAtMuzzle();
@@ -92,13 +94,13 @@ public sealed partial class FpsActorController : ActorController
 
     public override bool IsAtMenu() => IngameMenuUi.IsOpen();
 
-    /// <summary>A screen over the match has the cursor.</summary>
+    /// <summary>Whether the cursor is free, because a screen over the match needs it.</summary>
     public bool IsCursorFree() => unlockCursorTolvanscriptOverride || ScoreboardUi.IsOpen() || !OpenScreens.BattleHears(KeyBinds.AimX);
 
     public bool IsMouseLookEnabled() => allowMouseLookTolvanscriptOverride && faceKillerAction.TrueDone()
         && (!place.mouseViewLocked || place.allowMouseViewWhileAiming && actor.IsAiming());
 
-    /// <summary>The player moves by his own legs.</summary>
+    /// <summary>Whether the player moves on his own legs.</summary>
     public bool IsOnFoot() => !actor.dead && !actor.fallenOver && !actor.IsSeated() && !actor.IsOnLadder() && !actor.parachuteDeployed;
 
     private void UpdateMenus()

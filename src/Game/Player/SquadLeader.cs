@@ -3,7 +3,10 @@ using static Game.SquadPointUi;
 
 namespace Game;
 
-/// <summary>How the player calls and leads his squad: a tap on the call key recruits or sends, holding it chooses what the order means.</summary>
+/// <summary>
+/// How the player leads his squad: a tap on the call key recruits a soldier or sends the squad somewhere, holding the key lets him choose an
+/// order.
+/// </summary>
 internal sealed class SquadLeader(FpsActorController player)
 {
     private const float MAX_CALL_DISTANCE = 60, CALL_MAX_OFFSET = 2, LOOKS_DOWN = -0.7f, ORDER_DISTANCE = 999999;
@@ -16,7 +19,7 @@ internal sealed class SquadLeader(FpsActorController player)
     private Squad? squad => player.playerSquad;
     private static Transform? MainView => GameManager.GetMainCamera() is { IsAlive: true } camera ? camera.Transform : null;
 
-    /// <summary>The call key.</summary>
+    /// <summary>Reads the call key.</summary>
     public void Update()
     {
         var targets = InputFireStare.isPressed;
@@ -31,7 +34,7 @@ internal sealed class SquadLeader(FpsActorController player)
             SquadPointUi.Hide(true);
         }
         else if (!(GetButton(KeyBinds.Call) || InputCall.Held))
-            LeaveChoice();      // he let go of the key while a screen had it
+            LeaveChoice();      // the key was let go while a screen was open
         else if (targets != (pointOrderBaseType == SquadPointOrderBaseType.TargetOrder))
             CancelPointSquadOrder();
         else
@@ -94,14 +97,16 @@ internal sealed class SquadLeader(FpsActorController player)
         ShowWhoObeys();
     }
 
-    /// <summary>Shows who obeys. Without it, somebody who leads nobody waits in vain for his order to be carried out.</summary>
+    /// <summary>
+    /// Shows who is in the player's squad. Without this sign a player who leads nobody would wait in vain for his order to be carried out.
+    /// </summary>
     private static void ShowWhoObeys()
     {
         if (IngameUi.instance)
             IngameUi.instance.squadSign!.Wake();
     }
 
-    /// <summary>Sends the squad against an enemy; alone, the player can only point him out to others.</summary>
+    /// <summary>Sends the squad against an enemy. A player without a squad only points the enemy out to others.</summary>
     private void IssueTargetOrder(Actor? target)
     {
         if (squad is { members.Count: > 1 })
@@ -149,7 +154,7 @@ internal sealed class SquadLeader(FpsActorController player)
         return soldier;
     }
 
-    /// <summary>The nearest soldier of his side whom the player looks at and does not lead yet.</summary>
+    /// <summary>The nearest soldier of the player's side at whom he looks and who is not in his squad yet.</summary>
     public Actor? SoldierToCall(float range)
     {
         if (squad is null || MainView is not { IsAlive: true } view)

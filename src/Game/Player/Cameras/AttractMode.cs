@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Scenes of the battle for the dead player who asked for them: one soldier after the other, seen from behind.</summary>
+/// <summary>Shows a dead player scenes of the battle if he asks for them: one soldier after the other, seen from behind.</summary>
 internal sealed class AttractMode(FpsActorController player)
 {
     private TimedAction attractModeShotAction = new(5);
@@ -8,7 +8,7 @@ internal sealed class AttractMode(FpsActorController player)
     private Vector3 attractModeOffset, attractModePosition;
     private Quaternion attractModeRotation = Quaternion.Identity;
 
-    /// <summary>Each late frame.</summary>
+    /// <summary>Moves the camera. Called in each late frame.</summary>
     public void Update()
     {
         if (attractModeShotAction.TrueDone())
@@ -29,7 +29,7 @@ internal sealed class AttractMode(FpsActorController player)
         player.tpCamera.Transform.SetPlace(attractModePosition, attractModeRotation);
     }
 
-    /// <summary>Chooses whom the next scene shows: somebody who fights, if there is one.</summary>
+    /// <summary>Chooses the soldier whom the next scene shows: one who is fighting, if there is any.</summary>
     private void PickAttractShot()
     {
         var alive = ActorManager.AliveActorsOnTeam(Dice.Show.Range(0, 2));

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>The camera beside it draws what lies behind the level, such as far mountains on a layer of their own; it shakes with the player's, and keeps its own field of view.</summary>
+/// <summary>
+/// The camera on the same object draws what lies behind the level, such as distant mountains on a layer of their own. Its picture shakes with the
+/// player's camera, but keeps its own field of view.
+/// </summary>
 [ForAuthors("Cameras")]
 public sealed class BackgroundCamera : Component
 {

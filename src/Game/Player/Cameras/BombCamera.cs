@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>Looks where a bomb would fall that is let go now.</summary>
+/// <summary>A camera that looks at the place where a bomb would fall if it were dropped now.</summary>
 public sealed class BombCamera : Component
 {
     private const float RAY_MAX_DISTANCE = 1000;
     private const int RAY_MASK = Masks.Level;
 
     public Weapon? weapon;
-    /// <summary>The bomber keeps his eye on one place while he aims.</summary>
+    /// <summary>Whether the camera stays on one place while the player aims.</summary>
     public bool lockTargetWhenAiming = true;
     private readonly MeanFilter heightFilter = new(32);
     private Vehicle? vehicle;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets its camera draw without the sun while the player stands in the shade; the others keep it.</summary>
+/// <summary>Makes its camera draw without the sun while the player stands in the shade. Other cameras are not affected.</summary>
 public sealed class FPLightIntensity : Component
 {
     [State] public bool isInShadow;

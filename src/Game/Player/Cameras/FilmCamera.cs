@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Carries a camera through its places, softly, and keeps it turned to what matters.</summary>
+/// <summary>Moves a camera smoothly from place to place and keeps it turned to its subject.</summary>
 public sealed class FilmCamera : Component
 {
-    /// <summary>Beside the object's parent, in the order of the film.</summary>
+    /// <summary>The places through which the camera moves, in this order, measured from its parent.</summary>
     public Vector3[] places = [];
     public Transform? subject;
     public float seconds = 18;
@@ -20,7 +20,7 @@ public sealed class FilmCamera : Component
             Transform.Rotation = SMath.LookRotationRespectUp(subject.Position - Transform.Position, Vector3.UnitY);
     }
 
-    /// <summary>A curve through the second and third place that the other two bend.</summary>
+    /// <summary>A place on the smooth curve between the second and the third place; the other two decide how it bends.</summary>
     private static Vector3 Between(Vector3 before, Vector3 from, Vector3 to, Vector3 after, float t) =>
         0.5f * (2 * from + (to - before) * t + (2 * before - 5 * from + 4 * to - after) * t * t + (3 * from - before - 3 * to + after) * t * t * t);
 }

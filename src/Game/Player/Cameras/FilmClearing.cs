@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>While a film runs, no tree stands between its camera and what it shows.</summary>
+/// <summary>Hides trees between a film's camera and what it shows, as long as this object exists.</summary>
 public sealed class FilmClearing : Component
 {
     private const int MOST_THINGS = 256;
 
-    /// <summary>Of the box that is cleared, seen from this object.</summary>
+    /// <summary>Centre and half size of the box in which trees are hidden, measured from this object.</summary>
     public Vector3 center, halfSize;
     private readonly List<SceneObject> hidden = [];
 

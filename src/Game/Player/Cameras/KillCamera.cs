@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game;
 
-/// <summary>Shows the dead player who killed him: one picture of the killer on a blot in his side's colour, with his name.</summary>
+/// <summary>Shows the dead player who killed him: a picture of the killer on a splash in his side's colour, with his name.</summary>
 public sealed class KillCamera : Component
 {
     public const int RENDER_LAYER = 30;
@@ -14,7 +14,7 @@ public sealed class KillCamera : Component
     public Text? killerText, infoText;
     public RawImage? killcamImage, splatImage;
     public Image? panel;
-    /// <summary>One of these is shown beside the name.</summary>
+    /// <summary>Pictures of which one is shown beside the name.</summary>
     public Sprite[] ChangeImage = [];
     public Image? ShowImage;
     [State] public RenderTexture? renderTexture;
@@ -37,10 +37,10 @@ public sealed class KillCamera : Component
 
     public static bool IsShown => instance && instance.canvas.Enabled;
 
-    /// <summary>A square that is sharp on the panel.</summary>
+    /// <summary>The side of the square picture in pixels, so that it looks sharp on the screen.</summary>
     internal static int SideFor(int windowHeight) => (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(windowHeight / 2, 1));
 
-    /// <summary>Takes the picture, with the vehicle that he sits in.</summary>
+    /// <summary>Takes the killer's picture, with the vehicle in which he sits.</summary>
     public static void RenderKillCamera(Actor target)
     {
         if (instance)
@@ -93,14 +93,14 @@ public sealed class KillCamera : Component
             (look, lift, distance) = (new Vector3(flat.X, 2, flat.Z).Normalized(), 4, 0.7f * size);
         distance /= MathF.Sin(killCamera!.FieldOfView / 2 * Maths.DegreesToRadians);
         killCamera.Transform.SetParent(null);
-        // From a little above, and the killer in the middle.
+        // The camera looks from a little above, with the killer in the middle.
         var place = bounds.Center - look * distance + new Vector3(0, size * 0.1f + lift, 0);
         killCamera.Transform.SetPlace(place, Maths.Look(bounds.Center - place));
     }
 
     public static Renderer[] GetRenderers(SceneObject parent) => [.. parent.GetAllInChildren<Renderer>()];
 
-    /// <param name="info">What he did it with.</param>
+    /// <param name="info">What the killer used.</param>
     public static void Show(Actor killer, string info)
     {
         if (!instance)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Hangs its object on whatever the player looks through: his ears go with his eyes.</summary>
+/// <summary>Attaches its object to the camera through which the player looks, so that he hears from where he sees.</summary>
 [Order(LateFrame = FrameOrder.LateMainCamera)]
 public sealed class ParentToMainCamera : Component
 {
@@ -21,6 +21,6 @@ public sealed class ParentToMainCamera : Component
         return camera ? camera : GameManager.GetMainCamera();
     }
 
-    /// <summary>Before a camera goes, so that the object does not go with it.</summary>
+    /// <summary>Must be called before a camera is destroyed or switched off, so that this object does not go with it.</summary>
     public void ForceDetatch() => Transform.SetParent(null);
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The view over a level before the player is in it. It stays dark until the match stands.</summary>
+/// <summary>The view over a level before the player is in it. The screen stays dark until the match is ready.</summary>
 public sealed class SceneryCamera : Component
 {
     public static SceneryCamera? instance;

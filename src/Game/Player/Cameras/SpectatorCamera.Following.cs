@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Going along with something that moves.</summary>
+/// <summary>Lets the free camera move along with a vehicle or soldier.</summary>
 public sealed partial class SpectatorCamera
 {
     private Transform cameraParent = null!;

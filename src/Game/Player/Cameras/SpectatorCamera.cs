@@ -2,7 +2,7 @@ using static Game.KestinInput;
 
 namespace Game;
 
-/// <summary>Flies freely over the battle, goes after what it is pointed at, and takes pictures.</summary>
+/// <summary>The free camera: it flies over the battle, follows what it is pointed at, and takes pictures.</summary>
 [Order(LateFrame = FrameOrder.LateMainCamera - 1)]
 public sealed partial class SpectatorCamera : Component
 {
@@ -36,7 +36,7 @@ public sealed partial class SpectatorCamera : Component
             cameraParent.Object.Destroy();
     }
 
-    /// <summary>Begins at rest: what it went after has moved on since the last picture.</summary>
+    /// <summary>Starts at rest and without a target, because the last one has moved on.</summary>
     protected override void OnEnabled()
     {
         if (fullLock)
@@ -64,7 +64,7 @@ public sealed partial class SpectatorCamera : Component
         Follow();
     }
 
-    /// <summary>While a screen has the mouse, neither its wheel and buttons nor these keys are meant for the camera.</summary>
+    /// <summary>Reads the camera's own keys. Not called while a screen has the mouse: then they are not meant for the camera.</summary>
     private void UseHands()
     {
         Scroll(MathF.Sign(Input.WheelDelta.Y));
@@ -76,7 +76,7 @@ public sealed partial class SpectatorCamera : Component
             Screenshot.Save(4);
     }
 
-    /// <summary>No steps come while the match stands still.</summary>
+    /// <summary>Replaces the physics steps, which do not happen while the match is paused.</summary>
     private void SampleWithoutSteps()
     {
         for (timeSinceStep += Clock.UnscaledFrameTime; timeSinceStep >= STEP; timeSinceStep -= STEP)

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Who is seen at the end of a match: the best men of the winners cheer around their flag, and whoever has lost sees some of his own
-/// before them. They are those who are left of the battle, brought here while the picture is black.
+/// The soldiers who are seen at the end of a match: the best of the winners cheer around their flag, and a player who has lost sees some of his
+/// own men in front of them. They are survivors of the battle, brought here while the screen is black.
 /// </summary>
 internal sealed class VictoryCrowd(Actor hero, Vector3 ahead, Vector3 camera)
 {
@@ -15,12 +15,12 @@ internal sealed class VictoryCrowd(Actor hero, Vector3 ahead, Vector3 camera)
     private readonly Vector3 place = hero.Position();
     private int acting;
 
-    /// <param name="isDefeat">Of the player.</param>
+    /// <param name="isDefeat">Whether the player has lost.</param>
     public void Gather(bool isDefeat)
     {
         foreach (var point in ActorManager.instance.spawnPoints)
             if (point is CapturePoint && Vector3.Distance(point.Transform.Position, place) < FLAGS_AWAY)
-                point.Object.SetActive(false);      // it would hang before the camera
+                point.Object.SetActive(false);      // the flag of this point would hang in front of the camera
         var back = isDefeat ? AFTER_DEFEAT : 0;
         if (isDefeat)
             Fill(MenOf(1 - hero.team).Take(BEATEN), griefs, BeatenSpots());
@@ -33,14 +33,14 @@ internal sealed class VictoryCrowd(Actor hero, Vector3 ahead, Vector3 camera)
         RaiseFlag(FLAG + back, isDefeat);
     }
 
-    /// <summary>All but those who are needed where they are, the best first.</summary>
+    /// <summary>The living bots of a team, the best first, without those who cannot leave their place.</summary>
     private List<Actor> MenOf(int team) =>
         [.. ActorManager.AliveActorsOnTeam(team).Where(man => man.aiControlled && man != hero && IsFree(man)).OrderByDescending(man => man.score.Sum)];
 
     private static bool IsFree(Actor man) =>
         !man.fallenOver && !man.ladder && !man.parachuteDeployed && !man.immersedInWater && !(man.IsDriver() && man.seat!.vehicle!.IsAircraft());
 
-    /// <summary>Half circles around the flag, open to the camera, each from its middle on.</summary>
+    /// <summary>Places in half circles around the flag that are open towards the camera; in each row the middle comes first.</summary>
     private static IEnumerable<(float Right, float Ahead)> Rows(float back)
     {
         for (var row = 0; row < 3; row++)
@@ -66,7 +66,7 @@ internal sealed class VictoryCrowd(Actor hero, Vector3 ahead, Vector3 camera)
         }
     }
 
-    /// <summary>The ground beside the hero, if one can stand there and be seen.</summary>
+    /// <summary>A place on the ground beside the hero; null if nobody can stand there or be seen.</summary>
     private Vector3? Find(float right, float forward)
     {
         var chest = place + 1.2f * Vector3.UnitY;
@@ -76,7 +76,9 @@ internal sealed class VictoryCrowd(Actor hero, Vector3 ahead, Vector3 camera)
             && !WaterLevel.IsInWater(ground.Point) ? ground.Point : null;
     }
 
-    /// <summary>No two of them do the same at the same time, and no dice are thrown for it.</summary>
+    /// <summary>
+    /// Lets a soldier play one of the animations. No two do the same at the same time. Uses no dice, so that the battle's luck stays the same.
+    /// </summary>
     private void Act(Actor man, string[] acts)
     {
         acting++;

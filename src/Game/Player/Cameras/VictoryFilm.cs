@@ -1,20 +1,25 @@
 namespace Game;
 
-/// <summary>The film at the end of a match: the view rises from a hero of the winners over the whole field.</summary>
+/// <summary>The film at the end of a match: the camera shows a hero of the winners and then rises over the whole field.</summary>
 internal sealed class VictoryFilm(FpsActorController player)
 {
     private const float CLEARANCE = 5, RISE = 35, LEAST_RISE = 1.5f, HIDDEN = 20, AHEAD = 5;
-    /// <summary>From where the hero is looked at when houses hide him, in degrees from the view that would be best.</summary>
+    /// <summary>Directions from which the hero is filmed if houses hide him, in degrees away from the best view.</summary>
     private static readonly float[] views = [0, 30, -30, 60, -60, 90, -90];
 
-    /// <summary>Given up before the player was in the battle: there may be no hero yet, and the view over the level stays.</summary>
+    /// <summary>
+    /// Whether the match was given up before the player was in the battle. Then there may be no hero, and the view over the level stays.
+    /// </summary>
     private readonly bool isOfLevel = SceneryCamera.IsRendering;
     private Actor hero = player.actor;
     private TimedAction victoryCameraAnimationAction = new(10);
     private float victoryCameraLift;
     private Vector3 victoryCameraForwardFlat, victoryCameraTargetPosition, victoryCameraDeltaOriginLook, victoryCameraTargetLook;
 
-    /// <summary>The player himself if he won and lives, then the best of those who did, on his feet if one is, or can be.</summary>
+    /// <summary>
+    /// Those who can be the hero, the best first: the player if he won and lives, then living winners on their feet, then those who can get out
+    /// of their vehicle.
+    /// </summary>
     private List<Actor> Heroes()
     {
         var winner = VictoryUi.Winner;
@@ -24,7 +29,10 @@ internal sealed class VictoryFilm(FpsActorController player)
             .ThenByDescending(static man => man.IsOnFoot && !man.immersedInWater).ThenByDescending(CanGetOut).ThenByDescending(static man => man.score.Sum)];
     }
 
-    /// <summary>Takes the first hero who is seen well from somewhere, or the one who is hidden least. The player need only be seen.</summary>
+    /// <summary>
+    /// Chooses the first hero who is clearly seen from somewhere, or otherwise the one who is hidden least. The player is taken as soon as he is
+    /// seen at all.
+    /// </summary>
     private void FindHero()
     {
         var least = float.MaxValue;
@@ -46,7 +54,7 @@ internal sealed class VictoryFilm(FpsActorController player)
         }
     }
 
-    /// <summary>How badly the camera would stand there: roofs lift it, or something hides the hero or those before him.</summary>
+    /// <summary>How bad a place is for the camera; 0 is good. Roofs below push it up, and things may hide the hero or those in front of him.</summary>
     private static float TroubleWith(Vector3 camera, Vector3 center, Vector3 look)
     {
         var lift = HighestBelow(camera) + CLEARANCE - camera.Y;
@@ -58,7 +66,7 @@ internal sealed class VictoryFilm(FpsActorController player)
     private static bool CanGetOut(Actor man) =>
         man.seat is { IsAlive: true, vehicle: { IsAlive: true } vehicle } && !vehicle.IsWatercraft() && vehicle is not Aircraft { isAirborne: true };
 
-    /// <summary>Whoever has won in a car or tank gets out, to be seen.</summary>
+    /// <summary>Lets a winner get out of his car or tank, so that he is seen.</summary>
     private static void GetOut(Actor winner)
     {
         if (!CanGetOut(winner))
@@ -118,7 +126,7 @@ internal sealed class VictoryFilm(FpsActorController player)
         victoryCameraDeltaOriginLook = look - origin;
     }
 
-    /// <summary>The camera follows him, but does not leap when he does.</summary>
+    /// <summary>The point at which the camera looks. It follows the hero, but not his leaps.</summary>
     private static Vector3 CenterOf(Actor hero) => hero.IsOnFoot ? hero.Position() + Vector3.UnitY : hero.CenterPosition();
 
     private Vector3 VictoryCameraOriginPosition() => OriginOf(CenterOf(hero), victoryCameraForwardFlat);
@@ -133,7 +141,7 @@ internal sealed class VictoryFilm(FpsActorController player)
         EffectUi.FadeOut(EffectUi.FadeType.FullScreen, 3, Color.Black);
     }
 
-    /// <summary>Each late frame.</summary>
+    /// <summary>Moves the camera. Called in each late frame.</summary>
     public void Update()
     {
         if (isOfLevel)
@@ -145,7 +153,7 @@ internal sealed class VictoryFilm(FpsActorController player)
         var lift = 0f;
         for (var look = 0; look <= 4; look++)
         {
-            // What it will reach within the next second counts too, or it would rise too late.
+            // Also looks at what the camera reaches within the next second, because it could not rise in time otherwise.
             var next = Math.Min(1, a + look * 0.025f);
             var share = Maths.SmoothStep(0, 1, next * next);
             var there = Vector3.Lerp(origin, victoryCameraTargetPosition, share);
@@ -157,7 +165,7 @@ internal sealed class VictoryFilm(FpsActorController player)
         camera.LookAt(Vector3.Lerp(origin + victoryCameraDeltaOriginLook, victoryCameraTargetLook, s));
     }
 
-    /// <summary>The top of land, roofs and trees around a place.</summary>
+    /// <summary>The height of the highest land, roof or tree around a place.</summary>
     private static float HighestBelow(Vector3 place)
     {
         var highest = float.MinValue;

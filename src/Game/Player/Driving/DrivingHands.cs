@@ -3,23 +3,23 @@ using static Game.KestinInput;
 namespace Game;
 
 /// <summary>
-/// How the player's keys, mouse and thumb steer whatever he drives or flies. All signs stand here alone: what a vehicle gets is positive to
-/// the right, for more throttle and for a lower nose, while the keys to the left are bound as the positive ones.
+/// How the player steers what he drives or flies, with keys, mouse or thumb. Vehicles get positive values for right, more throttle and nose down,
+/// but the key bindings count left as positive. Only this class deals with the difference.
 /// </summary>
 internal sealed class DrivingHands(FpsActorController player)
 {
     private const float STICK_PER_UNIT = 0.4f, STICK_REACH = 4, STICK_RETURN_SECONDS = 0.5f;
 
-    /// <summary>The helicopter levels itself and keeps its height.</summary>
+    /// <summary>Whether the helicopter levels itself and keeps its height.</summary>
     public bool isAutoHovering;
-    /// <summary>The mouse is a stick with a spring: it comes back by itself.</summary>
+    /// <summary>The mouse as a stick that comes back to its middle by itself.</summary>
     private Vector2 stick;
 
-    /// <summary>Steering to the right and throttle, for cars and boats.</summary>
+    /// <summary>The input for cars and boats: steering, positive to the right, and throttle.</summary>
     public static Vector2 Drive() => GameManager.gameOver ? default
         : new(PlayerOperation.StickX - GetAxis(KeyBinds.CarSteer), PlayerOperation.StickY + GetAxis(KeyBinds.CarThrottle));
 
-    /// <summary>Yaw, throttle, roll, pitch.</summary>
+    /// <summary>The input for a helicopter: yaw, throttle, roll, pitch.</summary>
     public Vector4 FlyHelicopter(Vehicle? helicopter)
     {
         if (GameManager.gameOver)
@@ -28,7 +28,7 @@ internal sealed class DrivingHands(FpsActorController player)
         return isAutoHovering && helicopter ? 2 * input + Hover(helicopter) : input;
     }
 
-    /// <summary>Yaw, throttle, roll, pitch.</summary>
+    /// <summary>The input for a plane: yaw, throttle, roll, pitch.</summary>
     public Vector4 FlyPlane() => GameManager.gameOver ? new(0, 1, 0, 0.2f) : Fly(OptionSlider.Id.PlaneSensitivity);
 
     private Vector4 Fly(OptionSlider.Id sensitivity)
@@ -48,7 +48,9 @@ internal sealed class DrivingHands(FpsActorController player)
         return new(spin.Y * -2, helicopter.cachedLocalVelocity.Y * -0.3f + 0.05f, spin.Z * 20 + roll * 1.5f, pitch * -1.5f - spin.X * 20);
     }
 
-    /// <summary>Once a frame, before the vehicle's physics steps ask. Who aims or has a screen open does not steer with the mouse.</summary>
+    /// <summary>
+    /// Reads the mouse or finger once a frame, before the vehicle's physics steps. It does not steer while the player aims or has a screen open.
+    /// </summary>
     public void FollowHand()
     {
         if (!player.actor.IsSeated() || player.actor.IsAiming() || player.IsCursorFree())

@@ -1,20 +1,22 @@
 namespace Game;
 
-/// <summary>The player on a seat: where his eyes are, how far they may wander, from where he sees the vehicle and how he hears the world.</summary>
+/// <summary>
+/// The player in a seat: where his eyes are, how far he can look around, whether he sees the vehicle from outside, and how he hears the world.
+/// </summary>
 internal sealed class PlayerSeat(FpsActorController player)
 {
     private const float SEAT_CAMERA_OFFSET_UP = 0.85f, SEAT_CAMERA_OFFSET_FORWARD = 0.2f, EXIT_VEHICLE_PAD_UP = 0.8f;
     private const float HELICOPTER_FOV = 75, HELICOPTER_ZOOM_FOV = 50, DEFAULT_ZOOM_FOV = 45;
     private const float SEATED_MIX_SECONDS = 0.4f, EXIT_MIX_SECONDS = 1;
 
-    /// <summary>The mouse steers; the view stays ahead.</summary>
+    /// <summary>Whether the mouse only steers and the view stays ahead.</summary>
     public bool mouseViewLocked;
-    /// <summary>Then he can look about while he aims.</summary>
+    /// <summary>Whether the player can look around while he aims, even if the view is locked otherwise.</summary>
     public bool allowMouseViewWhileAiming;
     public bool vehicleThirdPersonCamera;
     private (Vehicle? Vehicle, float Time) left;
 
-    /// <summary>What he got out of in this moment: he changes his seat, or it has burst around him.</summary>
+    /// <summary>The vehicle that the player has left in this frame, because he changes seats or it was destroyed around him.</summary>
     private Vehicle? Left => left.Time == Clock.Time ? left.Vehicle : null;
     public Vehicle? Wreck => Left is { IsAlive: true, dead: true } wreck ? wreck : null;
 
@@ -35,7 +37,7 @@ internal sealed class PlayerSeat(FpsActorController player)
             {
                 squad.PlayerSquadTakeOverSquadVehicle(vehicle);
                 if (squad.PlayerOrderEnterVehicle(vehicle))
-                    player.SquadOrderRegroup();         // who rides with him also gets out with him
+                    player.SquadOrderRegroup();         // so that those who ride with the player also get out with him
             }
             if (IngameUi.instance)
                 IngameUi.instance.ShowVehicleBar(vehicle.GetHealthRatio());
@@ -77,7 +79,7 @@ internal sealed class PlayerSeat(FpsActorController player)
             FpsActorController.Mix("Default", EXIT_MIX_SECONDS);
     }
 
-    /// <summary>Forgets the seat: on foot the player looks where he likes.</summary>
+    /// <summary>Ends the seat's limits: on foot the player looks where he likes.</summary>
     public void Forget()
     {
         mouseViewLocked = vehicleThirdPersonCamera = false;
@@ -85,7 +87,7 @@ internal sealed class PlayerSeat(FpsActorController player)
             IngameUi.instance.HideVehicleBar();
     }
 
-    /// <summary>Lets the player look about as far as the seat allows; called after each change of its view, or of its kind.</summary>
+    /// <summary>Takes over how far the seat lets the player look around. Called after each change of the seat's camera or kind.</summary>
     public void FollowCamera(Seat seat)
     {
         mouseViewLocked = seat.type is Seat.Type.LockedAllowFreelookUnarmed or Seat.Type.AlwaysLockedUnarmed;

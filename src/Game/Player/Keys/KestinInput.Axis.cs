@@ -2,12 +2,12 @@ namespace Game;
 
 public sealed partial class KestinInput
 {
-    /// <summary>What one action is bound to, and whether that is held now.</summary>
+    /// <summary>What one action is bound to, and whether it is held now.</summary>
     public struct Axis(KeyCode positive, KeyCode negative)
     {
         public KeyCode posKeyCode = positive, negKeyCode = negative;
         public string? deviceAxis;
-        /// <summary>The axis counts, not the keys.</summary>
+        /// <summary>Whether the action is bound to an axis of mouse or gamepad, instead of keys.</summary>
         public bool useDeviceAxis;
         public bool invertDeviceAxis;
         public bool applyDeadzone;
@@ -65,7 +65,7 @@ public sealed partial class KestinInput
         public readonly string PositiveLabel() =>
             useDeviceAxis ? $"{DEVICE_AXES[deviceAxisIndex]} {(invertDeviceAxis ? '-' : '+')}" : Label(posKeyCode);
 
-        /// <summary>For signs in the match: what is printed on the key, or what else the hand moves.</summary>
+        /// <summary>The name of the key for signs in the match: what is printed on it, or "mouse" and the like for an axis.</summary>
         public readonly string KeyCap() => (useDeviceAxis ? deviceAxisIndex : -1) switch
         {
             InputAxes.MouseX or InputAxes.MouseY => GameManager.Localized("鼠标", "mouse"),
@@ -78,7 +78,7 @@ public sealed partial class KestinInput
         public readonly string NegativeLabel() =>
             useDeviceAxis ? $"{DEVICE_AXES[deviceAxisIndex]} {(invertDeviceAxis ? '+' : '-')}" : Label(negKeyCode);
 
-        /// <summary>Finds the axis that is named. A binding to an unknown one, or to none, counts as no binding.</summary>
+        /// <summary>Finds the axis by its name. If there is none of that name, the action counts as not bound.</summary>
         public void DeserializeAxisString()
         {
             if (!useDeviceAxis)
@@ -105,7 +105,7 @@ public sealed partial class KestinInput
             UpdateBindFlags();
         }
 
-        /// <summary>The key's place, and in brackets what is printed there when that is another letter.</summary>
+        /// <summary>The key's name by its place on an American keyboard, and in brackets what is printed on it if that is another letter.</summary>
         private static string Label(KeyCode key) => key == KeyCode.None ? "" : Keyboard.IsAmerican(key) ? key.ToString() : $"{key} ({Keyboard.NameOf(key)})";
     }
 }

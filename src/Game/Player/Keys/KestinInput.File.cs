@@ -4,14 +4,14 @@ using System.Xml.Linq;
 
 namespace Game;
 
-// The player's key file: all actions, then, in the same order, what each is bound to.
+/// <summary>The player's key file. It lists all actions, and then, in the same order, what each is bound to.</summary>
 public sealed partial class KestinInput
 {
     public const string FILE = "keybinds.xml";
 
     public static string GetFilePath() => UserFiles.PathOf(FILE);
 
-    /// <summary>False when there is no file that can be used; one that is broken or something else is kept as a backup.</summary>
+    /// <summary>Reads the player's key file. Returns false if there is none that can be used; a damaged one is kept as a backup.</summary>
     public static bool LoadUserKeybinds()
     {
         if (!File.Exists(GetFilePath()))
@@ -26,7 +26,7 @@ public sealed partial class KestinInput
         return true;
     }
 
-    /// <summary>Writes the file when a key was changed: another game that is open may have changed others meanwhile.</summary>
+    /// <summary>Writes the key file, but only if a key was changed here: a second running game may have written other changes meanwhile.</summary>
     public static void SaveConfiguration()
     {
         if (instance is null)

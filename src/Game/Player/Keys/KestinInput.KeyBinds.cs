@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class KestinInput
 {
-    /// <summary>What keys can be bound to. The numbers stand in the player's key file.</summary>
+    /// <summary>The actions to which keys can be bound. Their numbers are saved in the player's key file.</summary>
     public enum KeyBinds
     {
         Horizontal, Vertical, Fire, Aim, Lean, Reload, Use, Crouch, Sprint, Jump,

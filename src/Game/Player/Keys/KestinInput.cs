@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Turns the player's keys into the 47 things that he can do; nobody else reads keys for these. Each action is bound to a key for each
-/// direction or to an axis of mouse or gamepad.
+/// Turns the player's keys into the 47 actions that he can bind; nothing else reads keys for these. Each action is bound to a key for each of its
+/// two directions, or to an axis of mouse or gamepad.
 /// </summary>
 public sealed partial class KestinInput
 {
@@ -10,9 +10,9 @@ public sealed partial class KestinInput
     public const int NUMBER_ROW_KEY_INDEX_END = 57;
     public const string SCROLL_WHEEL_AXIS = "Mouse ScrollWheel";
 
-    /// <summary>How far a stick must leave its middle before it counts.</summary>
+    /// <summary>How far a stick must be moved from its middle before it counts, from 0 to 1.</summary>
     public static float AXIS_BUTTON_DEADZONE = 0.3f;
-    /// <summary>Scripts use the number row for themselves.</summary>
+    /// <summary>Whether the keys of the number row are ignored, because a script uses them.</summary>
     public static bool ignoreNumberRowBinds;
 
     public static readonly IReadOnlyList<string> DEVICE_AXES = InputAxes.Names;
@@ -23,10 +23,10 @@ public sealed partial class KestinInput
 
     public static KestinInput? instance;
 
-    /// <summary>What is asked and stepped each frame, by the number of the action.</summary>
+    /// <summary>All bindings, by the number of their action.</summary>
     private readonly Axis[] inputAxisArray = new Axis[allInputs.Length];
     private bool allowJoystickBinding, scrollEnabled;
-    /// <summary>The player has bound something that his file does not know yet.</summary>
+    /// <summary>Whether the player has changed a binding since the key file was written.</summary>
     private bool isChanged;
 
     public KestinInput() => Array.Fill(inputAxisArray, new Axis(KeyCode.None, KeyCode.None));
@@ -35,7 +35,7 @@ public sealed partial class KestinInput
 
     public static void Initialize() => instance = new KestinInput();
 
-    /// <summary>Once in the life of the game: the player's own bindings, completed with the usual ones.</summary>
+    /// <summary>Sets up the player's own bindings, completed with the usual ones. Called once when the game starts.</summary>
     public static void Start(KestinInputPreset defaults)
     {
         if (IsInitialized())
@@ -59,7 +59,7 @@ public sealed partial class KestinInput
         instance!.Take(preset.dictionaryKeys, preset.dictionaryValues, onlyMissing: true);
     }
 
-    /// <summary>One step for each frame, before anybody asks.</summary>
+    /// <summary>Reads all keys and axes. Called once a frame, before anything asks for them.</summary>
     public static void Update()
     {
         foreach (ref var axis in instance!.inputAxisArray.AsSpan())
@@ -78,14 +78,14 @@ public sealed partial class KestinInput
             instance.allowJoystickBinding = enabled;
     }
 
-    // A screen before the battle keeps the keys from it, but whatever was held is let go.
+    // While a screen is open, it keeps keys from the battle. Only letting go of a key is always heard.
     public static float GetAxis(KeyBinds action) => OpenScreens.BattleHears(action) ? GetInput(action).GetValue() : 0;
     public static bool GetButton(KeyBinds action) => GetInput(action).GetButton() && OpenScreens.BattleHears(action);
     public static bool GetButtonDown(KeyBinds action) => GetInput(action).GetButtonDown() && OpenScreens.BattleHears(action);
     public static bool GetButtonUp(KeyBinds action) => GetInput(action).GetButtonUp();
     public static bool HasInputBound(KeyBinds action) => GetInput(action).HasBoundInput();
 
-    /// <summary>A copy, for labels and for whoever hears his key behind every screen.</summary>
+    /// <summary>A copy of an action's binding, for labels and for those who need the key even while a screen is open.</summary>
     public static Axis GetInput(KeyBinds action) => instance is null ? default : instance.inputAxisArray[(int)action];
 
     public static IReadOnlyList<string> GetBindableDeviceAxes() => instance is { allowJoystickBinding: true } ? DEVICE_AXES : deviceAxesNoJoystick;
@@ -102,7 +102,7 @@ public sealed partial class KestinInput
         return ref instance.inputAxisArray[(int)action];
     }
 
-    /// <summary>Takes over parallel lists of actions and bindings; all buttons are up afterwards.</summary>
+    /// <summary>Takes over bindings from two lists, where each action has the same place as its binding. Afterwards no button counts as held.</summary>
     private void Take(IReadOnlyList<KeyBinds> actions, IReadOnlyList<Axis> bindings, bool onlyMissing)
     {
         for (var i = 0; i < Math.Min(actions.Count, bindings.Count); i++)

@@ -7,7 +7,7 @@ public sealed class KestinInputBinder : Component
     private const float BIND_MIN_AXIS_CHANGE = 0.2f, CLEAR_PULL = 100 * Input.UnitsPerPixel;
 
     public KestinInput.KeyBinds input;
-    /// <summary>A plain button has no opposite direction.</summary>
+    /// <summary>Whether the action has only one direction, like a plain button.</summary>
     public bool onlyPositive;
 
     [State] public bool waitingForRebind;
@@ -66,7 +66,7 @@ public sealed class KestinInputBinder : Component
 
     protected override void OnFrame()
     {
-        // The click that began the wait may still be going on in its frame.
+        // Skips the frame of the click that began the wait, which would be taken as the new key.
         if (!waitingForRebind || waitingSince == Clock.Frame)
             return;
         if (Input.IsPressed(KeyCode.Escape) || HasClickedElsewhere)
@@ -84,7 +84,8 @@ public sealed class KestinInputBinder : Component
         var axes = KestinInput.GetBindableDeviceAxes();
         for (var i = 0; i < axes.Count; i++)
         {
-            // Nobody walks or fires by moving the mouse, but every hand moves it on its way to a key. Who steers with it pulls it clearly to one side.
+            // The mouse moves whenever somebody reaches for a key, so its movement counts at once only for looking. For steering it must be
+            // pulled clearly to one side, and all other actions cannot use it.
             var mustPull = !IsLooking && KestinInput.MOUSE_AXIS_NAMES.Contains(axes[i]);
             if (mustPull && !IsSteering)
                 continue;
@@ -94,7 +95,9 @@ public sealed class KestinInputBinder : Component
         }
     }
 
-    /// <summary>Whoever clicks another control has thought better of it; a click on this one, or on nothing, is the button that he wants.</summary>
+    /// <summary>
+    /// Whether the player has clicked another control, which cancels the wait. A click on this one, or on nothing, binds the mouse button.
+    /// </summary>
     private static bool HasClickedElsewhere => Input.IsPressed(KeyCode.Mouse0) && Pointers.Selected;
 
     private void Rebind(bool positive)
@@ -119,7 +122,9 @@ public sealed class KestinInputBinder : Component
         EndRebind();
     }
 
-    /// <param name="invert">The axis went below its first value. The way that the player moved it becomes the direction of the clicked button.</param>
+    /// <param name="invert">
+    /// Whether the player moved the axis to its negative side. The way that he moved it becomes the direction of the button that he clicked.
+    /// </param>
     private void BindAxis(string axis, bool invert)
     {
         KestinInput.BindDeviceAxis(input, axis, rebindPositive ? invert : !invert);
@@ -133,7 +138,9 @@ public sealed class KestinInputBinder : Component
         UpdateLabels();
     }
 
-    /// <summary>A click that was just bound to the left mouse button must not click the button again.</summary>
+    /// <summary>
+    /// Makes the button work again only after the left mouse button was let go: the click that was just bound must not press it once more.
+    /// </summary>
     private static IEnumerator<Wait> EnableButtonInteraction(Button button)
     {
         while (Input.IsHeld(KeyCode.Mouse0))

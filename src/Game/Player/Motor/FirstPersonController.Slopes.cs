@@ -5,7 +5,10 @@ public sealed partial class FirstPersonController
 {
     private const float STRIDE = 1.2f, LOOK_UP = 2, LOOK_DOWN = 4;
 
-    /// <summary>The edge of a stair looks steep to a round foot: the surface behind it decides.</summary>
+    /// <summary>
+    /// The normal of the ground below the feet. The edge of a stair looks steep to the capsule's round end, so the surface behind the edge
+    /// decides.
+    /// </summary>
     private Vector3 SlopeAt(in RayHit ground)
     {
         var downhill = ground.Normal.ToGround().Normalized();
@@ -14,7 +17,7 @@ public sealed partial class FirstPersonController
         return normal.Y < slidingDot && ground.Collider is TerrainCollider ? LieOfTheLand(ground.Point, downhill, normal) : normal;
     }
 
-    /// <summary>On a rough hillside nobody slides off each hump: what counts is how steep it is from one stride to the next.</summary>
+    /// <summary>The average slope between one stride uphill and one downhill, so that nobody slides off each hump of a rough hillside.</summary>
     private static Vector3 LieOfTheLand(Vector3 place, Vector3 downhill, Vector3 hump)
     {
         if (!Below(place - downhill * STRIDE, out var above) || !Below(place + downhill * STRIDE, out var below))

@@ -1,16 +1,16 @@
 namespace Game;
 
-/// <summary>The motion of a physics step.</summary>
+/// <summary>How the player moves in each physics step.</summary>
 public sealed partial class FirstPersonController
 {
-    /// <summary>What feet feel: all but hitboxes, ragdolls and what only shots or sight meet.</summary>
+    /// <summary>What the player can stand on: everything but hitboxes, ragdolls and things that only stop shots or sight.</summary>
     private const int HIT_LAYER_MASK =
         ~(Masks.Bodies | 1 << FpsActorController.PLAYER_LAYER | 1 << Masks.UNTOUCHABLE_LAYER | 1 << Masks.SIGHT_BLOCKER_LAYER);
     private const float MOVE_SPEED_CYCLE_GAIN_CAP = 6.5f, JUMP_MEMORY = 0.15f, SLIDE_DECAY = 10, FLOATING_DEPTH = 1;
     private const float PROBE_START = 0.4f, PROBE_DISTANCE = 0.6f, SHORTEST_MOVE = 0.1f;
     private const float CLEFT_WIDTH = 1.2f, PATIENCE = 1.5f, STEEPEST_CLAMBER = 78;
 
-    /// <summary>Degrees: steeper ground lets him slide, and from still steeper ground he cannot jump.</summary>
+    /// <summary>In degrees: on ground steeper than the first the player slides, on ground steeper than the second he cannot jump either.</summary>
     public float slidingAngle = 40, allowJumpSlideMaxAngle = 60;
     public float slideAccelerationRate = 50, slidingControlLossFactor = 1;
     private TimedAction clamberAction = new(5);
@@ -25,7 +25,10 @@ public sealed partial class FirstPersonController
     private bool m_IsWalking = true;
     private CapsuleSides m_CollisionFlags;
 
-    /// <summary>Metres a second downwards, in the last step in the air: after it the ground has cut <see cref="Velocity"/> short.</summary>
+    /// <summary>
+    /// How fast the player fell in his last step in the air, in metres per second. Needed at a landing, because the ground has stopped <see
+    /// cref="Velocity"/> by then.
+    /// </summary>
     public float FallSpeed { get; private set; }
 
     public bool AllowingSlidingJump() => !sliding || lastSlideDot > allowJumpSlideMaxDot;
@@ -63,7 +66,7 @@ public sealed partial class FirstPersonController
     }
 
     /// <summary>
-    /// Whether somebody climbs out of a cleft on hands and feet: whoever is caught in one, and has tried for a while to get away in both
+    /// Whether the player now climbs steep ground. He can do so for a while if he is caught in a cleft, and has tried to walk out of it in both
     /// directions.
     /// </summary>
     private bool Clambers(Vector3 normal)
@@ -90,7 +93,7 @@ public sealed partial class FirstPersonController
         return true;
     }
 
-    /// <summary>Takes over what the hands want; returns the speed for it.</summary>
+    /// <summary>Reads what the player wants, and returns how fast he can move.</summary>
     private float GetInput()
     {
         var wasWalking = m_IsWalking;
@@ -106,7 +109,9 @@ public sealed partial class FirstPersonController
         return inWater ? m_SwamSpeed : sprinting ? m_RunSpeed : m_WalkSpeed;
     }
 
-    /// <summary>Along the ground, at most 1 long; runners know only full speed.</summary>
+    /// <summary>
+    /// The direction in which the player wants to go, along the ground. Its length is his share of the full speed; while he runs, always 1.
+    /// </summary>
     private Vector3 WantedWay(bool hasGround, Vector3 normal)
     {
         var way = WantedDirection();

@@ -1,19 +1,19 @@
 namespace Game;
 
-/// <summary>The rhythm of the steps, and how the eyes ride on it.</summary>
+/// <summary>The rhythm of the player's steps, and how it moves his eyes.</summary>
 public sealed partial class FirstPersonController
 {
     private const float VIEW_SETTLING = 14;
 
-    /// <summary>Speed of the cycle in steps a second.</summary>
+    /// <summary>Steps per second.</summary>
     [State] public float m_StepSpeed;
     private float m_StepCycle, m_NextStep;
     private Vector3 wantedViewOffset, bob;
 
-    /// <summary>How far bob and landing shift the eyes from their place.</summary>
+    /// <summary>How far steps and landings move the eyes from their usual place.</summary>
     public Vector3 ViewOffset { get; private set; }
 
-    /// <summary>Steps taken so far.</summary>
+    /// <summary>The number of steps taken so far, with fractions.</summary>
     public float StepCycle() => m_StepCycle / m_StepInterval;
     public float StepSpeed() => m_StepSpeed;
 
@@ -45,7 +45,7 @@ public sealed partial class FirstPersonController
         wantedViewOffset = isWalking ? m_HeadBob.DoHeadBob(StrideSpeed(speed), m_StepInterval) : Vector3.Zero;
     }
 
-    /// <summary>Each frame, so that the view glides at every frame rate.</summary>
+    /// <summary>Moves the eyes in each frame, so that the view is smooth at every frame rate.</summary>
     private void SettleView()
     {
         m_JumpBob.Update(Clock.FrameTime);

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Walks, slides, swims and jumps with the player's capsule, and turns his view. It reads no keys: <see cref="SetInput"/> tells it what
-/// is wanted, its owner writes the speeds. Motion happens in physics steps, so that it is the same at every frame rate.
+/// Lets the player walk, slide, swim and jump, and turns his view. It reads no keys: <see cref="SetInput"/> tells it what he wants, and its owner
+/// sets the speeds. Movement happens in physics steps, so that it is the same at every frame rate.
 /// </summary>
 [Order(FrameOrder.Minds + 1)]
 public sealed partial class FirstPersonController : Component, ICapsuleListener
@@ -12,10 +12,10 @@ public sealed partial class FirstPersonController : Component, ICapsuleListener
     private const float FALL_FAST_SPEED = 3.5f, LAND_HARD_TIME = 0.1f;
 
     [State] public bool inputEnabled = true;
-    /// <summary>Metres a second. They depend on the soldier, who sets them in each frame.</summary>
+    /// <summary>Speeds in metres per second. The player's controller sets them in each frame, because they depend on the soldier.</summary>
     [State] public float m_WalkSpeed, m_RunSpeed;
     public float m_SwamSpeed = 3;
-    /// <summary>Longer strides while running: their share of the speed that counts for the steps.</summary>
+    /// <summary>Makes strides longer while running: the smaller the number, the fewer steps are heard.</summary>
     public float m_RunstepLenghten = 0.6f;
     public float m_JumpSpeed = 4.7f, m_StickToGroundForce = 10, m_GravityMultiplier = 1.3f;
     public MouseLook m_MouseLook = new();
@@ -26,17 +26,17 @@ public sealed partial class FirstPersonController : Component, ICapsuleListener
     public FovKick m_FovKick = new();
     public float m_StepInterval = 3.4f;
     public AudioClip? m_JumpSound, m_LandSound;
-    /// <summary>A step is due; whoever plays it clears this.</summary>
+    /// <summary>Set when a step is due; whoever plays its sound clears this.</summary>
     [State] public bool playFootStepAudio;
-    /// <summary>Stands on grown ground, not on something built.</summary>
+    /// <summary>Whether the player stands on the land itself, not on something built.</summary>
     [State] public bool onTerrain;
     [State] public bool sprinting;
     [State] public bool canJump = true;
-    /// <summary>Turned by the look; walking goes where it faces.</summary>
+    /// <summary>Turned by the mouse. The player walks in the direction in which it faces.</summary>
     public Transform cameraParent = null!;
     public Camera m_Camera = null!;
     [State] public AudioSource? m_AudioSource;
-    /// <summary>Nothing moves while this is clear, not even down.</summary>
+    /// <summary>If this is false, the player does not move at all, not even down.</summary>
     [State] public bool movementEnabled;
     [State] public bool inWater;
     [State] public float waterHeight;
@@ -64,7 +64,7 @@ public sealed partial class FirstPersonController : Component, ICapsuleListener
     }
 
     public void SetMouseSensitivity(float m) => m_MouseLook.sensitivityMultiplier = m;
-    /// <param name="padding">Degrees that the view keeps to straight up and straight down.</param>
+    /// <param name="padding">How many degrees the view stays away from straight up and straight down.</param>
     public void SetMouseVerticalPadding(float padding) => m_MouseLook.rotationPadding = padding;
     public void SetMouseEnabled(bool enabled) => m_MouseLook.enabled = enabled;
     public void SetMovementEnabled(bool enabled) => movementEnabled = enabled;
@@ -81,7 +81,7 @@ public sealed partial class FirstPersonController : Component, ICapsuleListener
 
     public void DisableCharacterController() => m_CharacterController.Enabled = false;
 
-    /// <summary>Shifts the body, as far as there is room.</summary>
+    /// <summary>Moves the body, as far as there is room.</summary>
     public CapsuleSides Move(Vector3 delta)
     {
         if (!m_CharacterController.Enabled)
@@ -135,11 +135,11 @@ public sealed partial class FirstPersonController : Component, ICapsuleListener
     {
         if (!m_AudioSource || clip is null)
             return;
-        (m_AudioSource.Clip, m_AudioSource.Pitch) = (clip, 1);      // the last step may have been a soft one
+        (m_AudioSource.Clip, m_AudioSource.Pitch) = (clip, 1);      // the last step may have changed the pitch
         m_AudioSource.Play();
     }
 
-    /// <summary>Pushes loose things that stand in the way.</summary>
+    /// <summary>Pushes loose things that are in the player's way.</summary>
     void ICapsuleListener.OnCapsuleTouch(in CapsuleTouch touch)
     {
         onTerrain = false;

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Hands the control slots on to the legs and the neck, also before each physics step: a key walks in the frame in which it is pressed.</summary>
+/// <summary>
+/// Tells <see cref="FirstPersonController"/> what the player's controls want. This happens in each frame and before each physics step, so that he
+/// walks in the same frame in which a key is pressed.
+/// </summary>
 [Order(FrameOrder.Hands + 1)]
 public sealed class FirstPersonControllerInput : Component
 {

@@ -1,17 +1,17 @@
 namespace Game;
 
-/// <summary>Swings the eyes with the steps: from side to side, and up and down at each of them.</summary>
+/// <summary>Moves the eyes with the steps: from side to side, and up and down at each step.</summary>
 public sealed class HeadBob
 {
     private static readonly Curve usual = Curve.Through(new(0, 0), new(0.5f, 1), new(1, 0), new(1.5f, -1), new(2, 0));
 
-    /// <summary>Metres.</summary>
+    /// <summary>How far the eyes move, in metres.</summary>
     public float horizontalRange = 0.33f, verticalRange = 0.33f;
     public float verticalToHorizontalRatio = 1;
     public Curve curve = usual;
     [State] public float cycleX, cycleY;
 
-    /// <summary>One physics step further.</summary>
+    /// <summary>Moves the bob on by one physics step, and returns where the eyes are.</summary>
     public Vector3 DoHeadBob(float speed, float interval)
     {
         var place = new Vector3(curve.At(cycleX) * horizontalRange, curve.At(cycleY) * verticalRange, 0);

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Lets the eyes dip at a landing, as the knees give way, and come up again.</summary>
+/// <summary>Lowers the eyes for a moment after a landing, as the knees give way.</summary>
 public sealed class JumpBob
 {
-    /// <summary>Seconds down, and as many up.</summary>
+    /// <summary>Seconds that the eyes need to go down, and again to come up.</summary>
     public float bobDuration = 0.1f;
-    /// <summary>Metres.</summary>
+    /// <summary>How far the eyes go down, in metres.</summary>
     public float bobAmount = 0.06f;
     [State] public float time = float.MaxValue;
 

@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>Turns the view by what the hand has moved since the last frame.</summary>
+/// <summary>Turns the view by as much as mouse, stick or finger has moved since the last frame.</summary>
 public sealed class MouseLook
 {
-    /// <summary>No view is turned while this is set.</summary>
+    /// <summary>Whether the view of every player is kept from turning.</summary>
     public static bool paused;
 
-    /// <summary>Degrees that the view keeps to straight up and straight down.</summary>
+    /// <summary>How many degrees the view stays away from straight up and straight down.</summary>
     [State] public float rotationPadding = 3;
-    /// <summary>Degrees for one unit of the input.</summary>
+    /// <summary>How many degrees the view turns for one unit of input.</summary>
     [State] public float sensitivityMultiplier = 1;
     public bool clampVerticalRotation = true;
     public bool smooth;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Keeps a camera between walls and what it looks at from outside: there at once, and back slowly, or each post that it passes would make the
-/// view leap.
+/// Keeps walls from getting between a camera and what it looks at from outside. The camera comes nearer at once, but goes back slowly: otherwise
+/// the view would leap at each post that it passes.
 /// </summary>
 internal sealed class CameraReach
 {
@@ -11,7 +11,7 @@ internal sealed class CameraReach
 
     public void Reset() => share = 1;
 
-    /// <returns>How near to its place the camera can stand in this frame.</returns>
+    /// <returns>The camera's place in this frame, on the line from the middle to the place that it wants.</returns>
     public Vector3 Find(Vector3 middle, Vector3 place)
     {
         var (away, length) = (place - middle, Vector3.Distance(middle, place));

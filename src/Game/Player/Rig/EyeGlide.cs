@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Carries the eyes smoothly over the feet, which move in physics steps and jump up stairs. Between steps the eyes go on at the feet's speed,
-/// and what the feet did all at once they make up for in a moment. A key that is pressed moves them at once.
+/// Moves the eyes smoothly, although the feet move in physics steps and jump up stairs. Between two steps the eyes go on at the feet's speed, and
+/// they catch up quickly with jumps. Still the eyes move in the same frame in which a key is pressed.
 /// </summary>
 public sealed class EyeGlide
 {
@@ -10,10 +10,10 @@ public sealed class EyeGlide
     private Vector3 last, lastVelocity, lag;
     private bool isKnown;
 
-    /// <summary>Forgets the way so far: the next place is taken as it is.</summary>
+    /// <summary>Forgets the feet's last place: the eyes don't glide to the next one but are there at once.</summary>
     public void Forget() => isKnown = false;
 
-    /// <returns>How far the eyes are from where the feet would have them.</returns>
+    /// <returns>How far the eyes have to be moved away from their place above the feet.</returns>
     public Vector3 Follow(Vector3 feet, Vector3 velocity, bool isGrounded)
     {
         if (isGrounded)
@@ -31,7 +31,7 @@ public sealed class EyeGlide
 
     private void Lag(Vector3 jump, bool isGrounded)
     {
-        // Whoever stops or bumps into something is drawn back by less than a step's way.
+        // A player who stops or bumps into something moves back by less than the length of one step.
         if (Vector3.Dot(jump.ToGround(), lastVelocity) < 0)
             lag -= jump.ToGround();
         if (isGrounded)

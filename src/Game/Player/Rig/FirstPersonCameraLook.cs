@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The eyes of a player in a vehicle: they look where he looks, and his head is thrown about.</summary>
+/// <summary>A camera in a vehicle that looks where the player looks, and shakes his head about as the vehicle moves.</summary>
 [Order(LateFrame = FrameOrder.LateVehicleCameras)]
 public sealed class FirstPersonCameraLook : Component
 {

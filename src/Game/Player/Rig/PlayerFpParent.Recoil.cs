@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Recoil, blows and shaking.</summary>
+/// <summary>How recoil, hits and blasts shake the player's weapon and view.</summary>
 public sealed partial class PlayerFpParent
 {
     private const float POSITION_SPRING = 150, POSITION_DRAG = 10, MAX_POSITION_OFFSET = 0.2f;
@@ -16,8 +16,8 @@ public sealed partial class PlayerFpParent
     private bool screenshake;
     private Routine? screenshakeCoroutine;
 
-    /// <param name="impulse">In the weapon's own directions.</param>
-    /// <param name="kickCamera">The head feels it too.</param>
+    /// <param name="impulse">The push, in the weapon's own directions.</param>
+    /// <param name="kickCamera">Whether the view jerks, too.</param>
     public void ApplyRecoil(Vector3 impulse, bool kickCamera = true)
     {
         positionSpring.AddVelocity(impulse);
@@ -33,7 +33,7 @@ public sealed partial class PlayerFpParent
         fpKickAction.Start();
     }
 
-    /// <summary>The weapon jumps in the hands and swings out.</summary>
+    /// <summary>Makes the weapon jump in the hands and swing back.</summary>
     public void ApplyWeaponSnap(float magnitude, float duration, float frequency)
     {
         weaponSnapAction.StartLifetime(duration);
@@ -48,7 +48,7 @@ public sealed partial class PlayerFpParent
         return weaponSnapMagnitude * (1 - r) * MathF.Sin(weaponSnapFrequency * r * (1 - r + 0.1f));
     }
 
-    /// <summary>The ground trembles under the player, if he is there.</summary>
+    /// <summary>Shakes the player's view as if the ground trembled. Does nothing without a player.</summary>
     public static void ShakePlayer(float magnitude, int iterations)
     {
         if (instance)

@@ -1,20 +1,20 @@
 namespace Game;
 
-/// <summary>How the weapon moves with the body.</summary>
+/// <summary>How the player's weapon moves with his body.</summary>
 public sealed partial class PlayerFpParent
 {
     private const float WALK_OFFSET_MAGNITUDE_AIMING = 0.003f, WALK_OFFSET_MAGNITUDE = 0.04f;
     private const float WALK_OFFSET_MAGNITUDE_CHANGE_SPEED = 0.06f, JUMP_OFFSET_MAGNITUDE_CHANGE_SPEED_FALLING = 0.24f;
     private const float PRONE_OFFSET_MAGNITUDE_CHANGE_SPEED = 2.5f, PRONE_MAGNITUDE = 0.05f, PRONE_MAGNITUDE_ROTATION = 20;
 
-    /// <summary>Crawling is seen once this has run out: it is started anew while hands have other work.</summary>
+    /// <summary>Runs while the hands have other work. Only when it is over does the weapon sway with crawling.</summary>
     public TimedAction proneCrawlAction = new(0.5f);
     private readonly MeanFilterVector3 smoothInputFilter = new(16);
     private float walkOffsetMagnitude, proneCrawlAmount, fovBefore;
     private Vector3 lastPosition, lastRotation;
     private (Vector3 Place, Vector3 Angles) shown, shownBefore;
 
-    /// <summary>After the body was set elsewhere: that is no motion.</summary>
+    /// <summary>Must be called after the body was put somewhere else, so that this does not count as a movement.</summary>
     public void RememberBody()
     {
         (lastPosition, lastRotation) = (movementProbe.Position, movementProbe.Angles);
@@ -72,7 +72,7 @@ public sealed partial class PlayerFpParent
         return (walkOffsetMagnitude * new Vector3(MathF.Cos(phase), 0.7f * MathF.Sin(2 * phase), 0), Vector3.Zero);
     }
 
-    /// <summary>Lets the weapon come after the eyes when they turn or rise: it is heavy.</summary>
+    /// <summary>Lets the weapon lag behind the eyes when they turn or rise, because it is heavy.</summary>
     private void FollowBody()
     {
         var (position, rotation) = (movementProbe.Position, movementProbe.Angles);

@@ -1,14 +1,14 @@
 namespace Game;
 
 /// <summary>
-/// Carries the player's eyes and weapon: sway of the steps, crawling, the weight of the weapon in turns, recoil, shaking, leaning and the
-/// view through the sights. All of it is reckoned in physics steps and shown as far ahead as the picture is ahead of them.
+/// Moves the player's eyes and weapon: with steps, crawling, turns, recoil, shaking, leaning and aiming. All of it is worked out in physics steps
+/// and moved on a little in each frame between them.
 /// </summary>
 [Order(LateFrame = FrameOrder.LateRigs)]
 public sealed partial class PlayerFpParent : Component
 {
     private const float CAMERA_HIP_FOV = 60, CAMERA_AIM_FOV = 45;
-    /// <summary>Half the height of the usual view, one metre away: 90° wide on a screen of 16:9.</summary>
+    /// <summary>Half the height of the picture one metre away from the camera, for the usual view: 90° wide on a 16:9 screen.</summary>
     private const float USUAL_VIEW = 9 / 16f;
     private const float WEAPON_EXTRA_PITCH = 0.1f;
     private const float LEAN_MAX_HEAD_OFFSET = 0.4f, LEAN_MAX_WEAPON_OFFSET_LEFT = 0.23f, LEAN_MAX_WEAPON_OFFSET_RIGHT = 0.1f;
@@ -18,12 +18,12 @@ public sealed partial class PlayerFpParent : Component
     public static PlayerFpParent? instance;
 
     public Camera fpCamera = null!;
-    /// <summary>Turned by the mouse; below it the camera's parent, which leans and jerks, and below that the weapon.</summary>
+    /// <summary>The root is turned by the mouse. Below it is the camera's parent, which leans and jerks, and below that the weapon.</summary>
     public Transform fpCameraRoot = null!, fpCameraParent = null!, movementProbe = null!, shoulderParent = null!, weaponParent = null!;
-    /// <summary>−1 to 1, written by the player's controller.</summary>
+    /// <summary>How far the player leans, from −1 to 1. Set by his controller.</summary>
     [State] public float lean;
     [State] public float normalFov = CAMERA_HIP_FOV, zoomFov = CAMERA_AIM_FOV;
-    /// <summary>Shares of the way to the eye that the sights make in a second.</summary>
+    /// <summary>How quickly the player aims: 5 takes a fifth of a second.</summary>
     public float fovSpeed = 5;
 
     private FirstPersonController fpsController = null!;
@@ -47,7 +47,7 @@ public sealed partial class PlayerFpParent : Component
 
     protected override void OnStarted() => RememberBody();
 
-    /// <summary>Sets the field of view so that the picture is as wide on every screen.</summary>
+    /// <summary>Sets how wide the view is, in degrees. It is the same on every screen; only the height differs.</summary>
     public void SetupHorizontalFov(float hFov)
     {
         (horizontalFov, aspect) = (hFov, (float)Window.Width / Window.Height);
@@ -55,7 +55,7 @@ public sealed partial class PlayerFpParent : Component
         fpCamera.FieldOfView = normalFov = verticalFov;
     }
 
-    /// <param name="forceReset">After a change of weapon: the sights begin at the hip also when the value stays.</param>
+    /// <param name="forceReset">Set after a change of weapon: then aiming starts anew, even if the zoom is the same.</param>
     public void SetAimFov(float zoom, bool forceReset = false)
     {
         if (forceReset || zoom != zoomFov)
@@ -65,8 +65,8 @@ public sealed partial class PlayerFpParent : Component
     public void SetFov(float normal, float zoom) => (normalFov, zoomFov, fovRatio) = (normal, zoom, 0);
 
     /// <summary>
-    /// How much of the usual view the player sees from the hip, at most 1. The option or a wide screen may show him less; then his sights, which
-    /// are made for the usual view, have to show as much less, or aiming would make his enemies smaller.
+    /// How much of the usual view's height the player sees when he does not aim, at most 1. With a narrow view or a wide screen it is less. His
+    /// sights are made for the usual view and then have to show less in the same proportion, or aiming would make enemies look smaller.
     /// </summary>
     internal float ShareOfUsualView => MathF.Min(HalfHeight(normalFov) / USUAL_VIEW, 1);
 
@@ -115,7 +115,7 @@ public sealed partial class PlayerFpParent : Component
         leaningPlace = Maths.MoveTowards(leaningPlace, target, 2 * Clock.FrameTime);
         extraPitch = Maths.MoveTowards(extraPitch, aiming ? 0 : WEAPON_EXTRA_PITCH, Clock.FrameTime);
         weaponParent.LocalAngles = new Vector3(ViewPitch * extraPitch, 0, -LEAN_MAX_ROLL_ANGLE * lean);
-        // At the hip the weapon turns in the hand that holds it, at the eye about the line of sight.
+        // Without aiming the weapon turns around the hand that holds it, while aiming around the line of sight.
         var grip = hipGrip * (extraPitch / WEAPON_EXTRA_PITCH);
         weaponParent.LocalPosition = leaningPlace + grip - Vector3.Transform(grip, weaponParent.LocalRotation);
     }

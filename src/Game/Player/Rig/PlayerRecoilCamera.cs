@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>Shifts a camera's picture with the player's recoil, without moving the camera: the vanishing point moves.</summary>
+/// <summary>Moves a camera's picture with the player's recoil, while the camera itself stays where it is.</summary>
 public sealed class PlayerRecoilCamera : Component
 {
     public Seat? activePlayerSeat;
-    /// <summary>A sight on the screen that moves with the picture.</summary>
+    /// <summary>A sight on the screen that moves with the picture; null for none.</summary>
     public RectTransform? cameraHud;
-    /// <summary>Share of the screen's height for a metre of recoil.</summary>
+    /// <summary>How far the picture moves for a metre of recoil, as a share of the screen's height.</summary>
     public float weight = 1;
-    /// <summary>How recoil towards the eye shifts the picture.</summary>
+    /// <summary>How far the picture moves sideways and up for recoil towards the eye.</summary>
     public Vector2 zAxis;
     private Camera? camera;
     private Matrix4x4? projectionMatrix;
@@ -38,7 +38,7 @@ public sealed class PlayerRecoilCamera : Component
             cameraHud.AnchoredPosition = shift;
     }
 
-    /// <param name="pixels">How far the middle of the picture moves.</param>
+    /// <param name="pixels">How many pixels the middle of the picture moves.</param>
     internal static Matrix4x4 Shifted(Camera camera, Vector2 pixels)
     {
         var matrix = camera.Projection;

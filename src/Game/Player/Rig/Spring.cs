@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>A damped spring that pulls an offset back to zero, within a box. It goes further by the frame time, in physics steps by theirs.</summary>
+/// <summary>A damped spring that pulls an offset back to zero and keeps it within a box.</summary>
 public sealed class Spring(float spring, float drag, float minX, float minY, float minZ, float maxX, float maxY, float maxZ, int iterations)
 {
     public float spring = spring, drag = drag;
     public Vector3 position, velocity;
     public Vector3 min = new(minX, minY, minZ), max = new(maxX, maxY, maxZ);
-    /// <summary>More make stiff springs safe.</summary>
+    /// <summary>Into how many parts each update is divided. Stiff springs need more, or they would swing ever wider.</summary>
     public int iterations = iterations;
 
     /// <param name="reach">Half the width of the box on each axis.</param>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Looks at a vehicle from outside, where the player looks, and sways as it speeds up and brakes.</summary>
+/// <summary>A camera that shows a vehicle from outside, turns with the player's view and sways when the vehicle speeds up or brakes.</summary>
 [Order(LateFrame = FrameOrder.LateVehicleCameras)]
 public sealed class ThirdPersonCameraLook : Component
 {

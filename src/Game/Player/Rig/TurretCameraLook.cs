@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Looks over a turret from behind, along its gun: the horizon stays level on slopes too, and the shell goes where the view goes. Where a wall is
-/// in the way it comes nearer.
+/// A camera that looks over a turret from behind, along its gun. The horizon stays level on slopes, too, and the shell flies where the camera
+/// looks. If a wall is in the way, the camera comes nearer.
 /// </summary>
 [Order(LateFrame = FrameOrder.LateVehicleCameras)]
 public sealed class TurretCameraLook : Component

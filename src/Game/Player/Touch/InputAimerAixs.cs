@@ -1,19 +1,19 @@
 namespace Game;
 
-/// <summary>The part of the touch screen that turns the view. What it tells holds for one frame.</summary>
+/// <summary>The part of the touch screen that turns the view. Its value holds for one frame.</summary>
 [Order(LateFrame = FrameOrder.LateHands)]
 public sealed class InputAimerAixs : SingletonComponent<InputAimerAixs>, IPointerDownHandler, IPointerUpHandler, IDragHandler
 {
     private const float SCALE = 50;
 
-    /// <summary>A finger turns the view.</summary>
+    /// <summary>Whether a finger turns the view now.</summary>
     public static bool IsTouch;
     public static InputAimerAixs? ins => Instance;
 
-    /// <summary>How far the view is asked to turn in this frame.</summary>
+    /// <summary>How far the view shall turn in this frame.</summary>
     [State] public Vector2 pos_begin;
     public float GlobalScale = 1;
-    /// <summary>Lets the player make it quicker.</summary>
+    /// <summary>A slider with which the player makes turning faster; null for none.</summary>
     public Slider? modifier;
 
     public static Vector2 GetAixsDelta() => Instance is { IsAlive: true } area ? area.pos_begin : Vector2.Zero;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The touch button that calls the squad: a tap recruits, holding chooses an order.</summary>
+/// <summary>The touch button for calling the squad: a tap recruits, holding it chooses an order.</summary>
 public sealed class InputCall : TouchButton
 {
     public static InputCall? ins;
@@ -8,7 +8,7 @@ public sealed class InputCall : TouchButton
     private bool held, release;
 
     public static bool Held { get => ins && ins.held; set { if (ins) ins.held = value; } }
-    /// <summary>Both change only through their setters: fingers are told by <see cref="Held"/>.</summary>
+    /// <summary>This and <see cref="Release"/> are only set by other code. Fingers change <see cref="Held"/>.</summary>
     public static bool IsPressed { get => ins && ins.isPressed; set => Set(ins, value); }
     public static bool Release { get => ins && ins.release; set { if (ins) ins.release = value; } }
 

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>What the buttons of the canvas do that are no flags.</summary>
+/// <summary>What the buttons on the canvas of the touch controls do, except those that only set a flag.</summary>
 public sealed partial class InputCancasRoot
 {
-    /// <summary>The use button is there when there is something to use, the others while he sits.</summary>
+    /// <summary>Shows the use button when there is something to use, and the buttons for seat and camera while the player sits in a vehicle.</summary>
     private void ShowUseButton()
     {
         var player = FpsActorController.instance;
@@ -42,7 +42,7 @@ public sealed partial class InputCancasRoot
     public void ClickChange3rd() => IsChange3rd = true;
     public void ClickScoreBorad() => IsScoreBroad = true;
 
-    /// <summary>To the next seat of the vehicle.</summary>
+    /// <summary>Moves the player to the next seat of his vehicle.</summary>
     public void ChangeSeat()
     {
         if (FpsActorController.instance is not { IsAlive: true } player || player.actor.seat is not { IsAlive: true, vehicle.IsAlive: true } seat)
@@ -88,7 +88,7 @@ public sealed partial class InputCancasRoot
         Show(!IsAutoShot, autoShotOffImage);
     }
 
-    /// <summary>Whoever takes a weapon in hand calls this.</summary>
+    /// <summary>Must be called when the player takes another weapon in hand.</summary>
     public void OnWeaponChanged(Weapon weapon)
     {
         Show(weapon.configuration.autoFireSuport, autoShotSuport);

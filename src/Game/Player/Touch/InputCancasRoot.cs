@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Owns the canvas of the touch controls. It lives as long as the game and shows itself in levels, on machines that are played by touch;
-/// everywhere else only the flags of its controls are used.
+/// The canvas of the touch controls. It exists as long as the game runs, and is shown in levels on machines that are played by touch. On all
+/// others only the flags of its controls are used.
 /// </summary>
 public sealed partial class InputCancasRoot : SingletonComponent<InputCancasRoot>
 {
@@ -10,16 +10,16 @@ public sealed partial class InputCancasRoot : SingletonComponent<InputCancasRoot
 
     public static InputCancasRoot? ins => Instance;
 
-    /// <summary>The player touches the screen; a desktop has keys and a mouse.</summary>
+    /// <summary>Whether the player touches the screen, instead of using keys and a mouse.</summary>
     public bool isPlayedByTouch;
     public SceneObject? switchSeatButton, tpsButton, useButton, carout, carswitch, neterr, slider, open_slider, close_slider;
     public SceneObject? autoShotSuport, autoShotImage, autoShotOffImage, imgAdAutoFire;
     public Text? autoShotTxt, clientStatus;
     public Slider? sliddd;
-    /// <summary>Fires by itself at what the player aims at.</summary>
+    /// <summary>Whether the player's weapon fires by itself at what he aims at.</summary>
     [State] public bool IsAutoShot;
     [State] public bool hasWatchAutoShotAD, setting_ok, IsSwitchSeat, IsTakeCar, IsChange3rd, IsScoreBroad;
-    /// <summary>Game clock at the start of this level; 0 outside of one.</summary>
+    /// <summary>The game clock's time at the start of this level; 0 outside of levels.</summary>
     [State] public float lastBattleTime;
     private Canvas? canvas;
     private float t;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The touch button that creeps.</summary>
+/// <summary>The touch button for crawling.</summary>
 public sealed class InputCreep : TouchToggle
 {
     public static InputCreep? ins;

@@ -1,10 +1,12 @@
 namespace Game;
 
-/// <summary>The touch button that fires while it is held, and aims with the same finger. Of several such buttons the last one pressed decides.</summary>
+/// <summary>
+/// The touch button for firing: it fires while it is held, and the same finger aims. If there are several, the one pressed last decides.
+/// </summary>
 public sealed class InputFire : Component, IPointerDownHandler, IPointerUpHandler, IDragHandler
 {
     public static InputFire? ins, lastOpt;
-    /// <summary>What everybody reads.</summary>
+    /// <summary>Whether the player wants to fire. All others read this.</summary>
     public static bool IsPressed;
 
     public InputAimerAixs? m_pInputAimerAixs;

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>The touch button that looks through the sights until it is pressed again.</summary>
+/// <summary>The touch button for aiming: the player looks through the sights until it is pressed again.</summary>
 public sealed class InputFireStare : TouchButton
 {
-    /// <summary>The sights are at the eye; every control that aims sets the same flag.</summary>
+    /// <summary>Whether the player aims. All controls that aim set this flag.</summary>
     public static new bool isPressed;
 
     protected override int AdPlace => ConfigDyncmicClient.ins.EnableADBattleUIAim;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The stick that walks: a knob that a thumb draws into one of eight directions.</summary>
+/// <summary>The stick for walking: a knob that a thumb moves in one of eight directions.</summary>
 public sealed class InputJoyStick : SingletonComponent<InputJoyStick>, IPointerDownHandler, IPointerUpHandler, IDragHandler
 {
     private const float REFERENCE_WIDTH = 1136;
@@ -8,19 +8,19 @@ public sealed class InputJoyStick : SingletonComponent<InputJoyStick>, IPointerD
     public static InputJoyStick? ins => Instance;
 
     public Image? mImgBg, mImgCenter;
-    /// <summary>How far the knob goes, in pixels of the reference screen.</summary>
+    /// <summary>How far the knob can be moved, in pixels of a screen 1136 pixels wide.</summary>
     public float mRadius = 70;
-    /// <summary>Share of the radius within which nothing happens.</summary>
+    /// <summary>The part of the radius within which the knob has no effect.</summary>
     public float criticalValue = 0.3f;
-    /// <summary>The stick stays in its place instead of coming to the thumb.</summary>
+    /// <summary>Whether the stick stays in its place, instead of coming to the thumb.</summary>
     public bool FixedBackGround = true;
     [State] public bool isUsingStick, mIsDown;
     [State] public float mAngle;
-    /// <summary>What the stick says: −1, 0 or 1 from a thumb, anything between from other hands.</summary>
+    /// <summary>Where the stick is: −1, 0 or 1 when a thumb moves it, anything between when other input does.</summary>
     [State] public float mStickX, mStickY;
     private Vector3 mPosOrigned;
 
-    /// <summary>Follows the player's choice of controls.</summary>
+    /// <summary>Shows or hides the stick as the player chose in the options.</summary>
     public void SyncFromSettings() => setMode(Preferences.Get("OperationSetting", 1) == 2 ? 2 : 1);
 
     /// <param name="mode">1 hides the stick, 2 shows it, any other refreshes it.</param>
@@ -92,7 +92,7 @@ public sealed class InputJoyStick : SingletonComponent<InputJoyStick>, IPointerD
         mIsDown = false;
     }
 
-    /// <summary>Straight ways win at the borders.</summary>
+    /// <summary>The direction for an angle in degrees. Angles on the border count as straight directions, not as diagonal ones.</summary>
     internal static (float X, float Y) Direction(float angle) => angle switch
     {
         >= 60 and <= 120 => (0, 1),

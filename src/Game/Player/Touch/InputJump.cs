@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The touch button that jumps while it is held or dragged over.</summary>
+/// <summary>The touch button for jumping. It also works while a finger is dragged over it.</summary>
 public sealed class InputJump : TouchButton
 {
     public static InputJump? ins;

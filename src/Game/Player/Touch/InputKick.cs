@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The touch button that kicks.</summary>
+/// <summary>The touch button for kicking.</summary>
 public sealed class InputKick : TouchButton
 {
     public static InputKick? ins;

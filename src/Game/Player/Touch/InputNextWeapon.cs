@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>The touch button that takes the next weapon in hand.</summary>
+/// <summary>The touch button for the next weapon.</summary>
 public sealed class InputNextWeapon : TouchButton
 {
     public static InputNextWeapon? ins;
 
-    /// <summary>Pressed since the last question.</summary>
+    /// <summary>Whether the button was pressed since this was last read.</summary>
     public static bool IsPressed { get => Take(ins); set => Set(ins, value); }
 
     protected override void OnCreated() => ins = this;

@@ -5,7 +5,7 @@ public sealed class InputOpenLoadout : TouchButton
 {
     public static InputOpenLoadout? ins;
 
-    /// <summary>Pressed since the last question.</summary>
+    /// <summary>Whether the button was pressed since this was last read.</summary>
     public static bool IsPressed { get => Take(ins); set => Set(ins, value); }
 
     protected override void OnCreated() => ins = this;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The touch button that lies down.</summary>
+/// <summary>The touch button for lying down.</summary>
 public sealed class InputProne : TouchToggle
 {
     public static InputProne? ins;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The touch button that loads the weapon.</summary>
+/// <summary>The touch button for reloading.</summary>
 public sealed class InputReload : TouchButton
 {
     public static InputReload? ins;

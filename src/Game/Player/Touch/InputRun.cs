@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>The touch button that runs ahead until it is pressed again, or until the player fires.</summary>
+/// <summary>The touch button for running: the player runs until it is pressed again, or until he fires.</summary>
 public sealed class InputRun : TouchToggle
 {
     public static InputRun? ins;
 
     public SceneObject? img_active, img_active2, img_no_active, img_no_active2;
-    /// <summary>A second button for the same.</summary>
+    /// <summary>A second button that does the same.</summary>
     public SceneObject? runUI;
 
     public static bool IsPressed { get => ins && ins.isPressed; set => Set(ins, value); }

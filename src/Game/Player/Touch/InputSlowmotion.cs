@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>The touch button that slows time down, and lets it go again.</summary>
+/// <summary>The touch button that switches slow motion on and off.</summary>
 public sealed class InputSlowmotion : TouchButton
 {
     public static InputSlowmotion? ins;
 
-    /// <summary>Shown while time is slow.</summary>
+    /// <summary>Shown during slow motion.</summary>
     public SceneObject? image;
 
-    /// <summary>Pressed since the last question.</summary>
+    /// <summary>Whether the button was pressed since this was last read.</summary>
     public static bool IsPressed { get => Take(ins); set => Set(ins, value); }
 
     protected override void OnCreated() => ins = this;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The touch button that crouches.</summary>
+/// <summary>The touch button for crouching.</summary>
 public sealed class InputSquat : TouchToggle
 {
     public static InputSquat? ins;

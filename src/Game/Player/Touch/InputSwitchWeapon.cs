@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Keeps the weapon that was chosen by touch.</summary>
+/// <summary>Remembers the weapon that was chosen by touch.</summary>
 public sealed class InputSwitchWeapon : SingletonComponent<InputSwitchWeapon>
 {
     [State] public int switchIndex;

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>The touch button that looks at the vehicle from outside, or from the seat again.</summary>
+/// <summary>The touch button that switches between the view from the seat and that from outside the vehicle.</summary>
 public sealed class InputTps : TouchButton
 {
     public static InputTps? ins;
 
-    /// <summary>Pressed since the last question.</summary>
+    /// <summary>Whether the button was pressed since this was last read.</summary>
     public static bool IsPressed { get => Take(ins); set => Set(ins, value); }
 
     protected override void OnCreated() => ins = this;

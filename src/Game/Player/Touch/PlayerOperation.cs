@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the player's hands want, whether they touch a screen or hold a mouse.</summary>
+/// <summary>What the player wants to do, whether he touches a screen or uses keys and mouse.</summary>
 public static class PlayerOperation
 {
     public static float StickX => InputJoyStick.ins is { IsAlive: true } stick ? stick.mStickX : 0;
@@ -13,7 +13,7 @@ public static class PlayerOperation
     public static bool IsJumpPressed { get => InputJump.IsPressed; set => InputJump.IsPressed = value; }
     public static bool IsReloadPressed { get => InputReload.IsPressed; set => InputReload.IsPressed = value; }
 
-    /// <summary>Ends postures, running and aiming with the life.</summary>
+    /// <summary>Ends crawling, crouching, running and aiming when the player dies.</summary>
     public static void Die()
     {
         if (InputCreep.ins)

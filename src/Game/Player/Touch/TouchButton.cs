@@ -1,15 +1,15 @@
 namespace Game;
 
 /// <summary>
-/// A button of the touch screen that is a flag for others to read. The keys of a desktop set the same flags, see <see cref="DesktopHands"/>.
+/// A button of the touch screen. It only sets a flag that others read. On a desktop keys set the same flags, see <see cref="DesktopHands"/>.
 /// </summary>
 public abstract class TouchButton : Component, IPointerDownHandler, IPointerUpHandler, IDragHandler
 {
     [State] public bool isPressed;
-    /// <summary>This level's advertisement for the button was shown.</summary>
+    /// <summary>Whether the button's advertisement was shown in this level already.</summary>
     [State] public bool setting_ok;
 
-    /// <summary>The place whose advertisement the first press asks for; 0 for none.</summary>
+    /// <summary>The number of the advertisement that the first press shows; 0 for none.</summary>
     protected virtual int AdPlace => 0;
 
     public virtual void OnPointerDown(PointerEvent pointer)
@@ -28,7 +28,7 @@ public abstract class TouchButton : Component, IPointerDownHandler, IPointerUpHa
             setting_ok = AdMgrHelper.ShowADGeneral(AdPlace);
     }
 
-    /// <summary>True once for each press.</summary>
+    /// <summary>Returns true once for each press.</summary>
     protected static bool Take(TouchButton? button)
     {
         if (!button || !button.isPressed)

@@ -3,12 +3,12 @@ namespace Game;
 /// <summary>A button of the touch screen that stays on until it is pressed again.</summary>
 public abstract class TouchToggle : TouchButton
 {
-    /// <summary>Shown while it is on.</summary>
+    /// <summary>Shown while the button is on.</summary>
     public SceneObject? active;
-    /// <summary>Whether the next <see cref="ChangeImage"/> shows the upright figure.</summary>
+    /// <summary>Whether the next call of <see cref="ChangeImage"/> shows the upright figure.</summary>
     [State] public bool isZhan;
 
-    /// <summary>Another posture that ends with this one.</summary>
+    /// <summary>The button for another posture, which goes off when this one goes on.</summary>
     protected virtual TouchToggle? Excluded => null;
 
     public override void OnPointerDown(PointerEvent pointer)
