@@ -5,7 +5,7 @@ using System.Text.Json.Serialization;
 
 namespace Director;
 
-/// <summary>How the game's values are written: places as lists, numbers to the thousandth, objects by their name, one line each.</summary>
+/// <summary>Writes values of the game as one line of JSON: places as lists, numbers to the thousandth, objects by their name.</summary>
 internal static class Json
 {
     private static readonly JsonSerializerOptions format = new()

@@ -24,7 +24,7 @@ int Play()
         Clock.IsRepeatable = true;
         Clock.WallClock = () => new DateTime(2030, 6, 1, 12, 0, 0).AddSeconds(Clock.UnscaledTime);
         Content.AddGameFolders();
-        Content.AddFolder(Path.GetDirectoryName(Path.GetFullPath(settings.Script))!);       // scenes that only a script needs
+        Content.AddFolder(Path.GetDirectoryName(Path.GetFullPath(settings.Script))!);       // a script may bring scenes that only it needs
         if (settings.See == See.None)
             Window.Pretend(settings.Width, settings.Height);
         else
@@ -49,7 +49,7 @@ static void OpenWindow(Settings settings)
         SDL3.SDL_SetHintWithPriority(SDL3.SDL_HINT_VIDEO_DRIVER, "offscreen", SDL_HintPriority.SDL_HINT_OVERRIDE);
     Window.Open("Tolvanor", settings.Width, settings.Height);
     Window.VSync = false;
-    // Whoever looks on may turn to other windows. Only the script says where its player looks.
+    // Whoever looks on may turn to other windows; only the script says whether its player does.
     SDL3.SDL_SetEventEnabled((uint)SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED, false);
     SDL3.SDL_SetEventEnabled((uint)SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST, false);
     if (settings.See == See.Window)

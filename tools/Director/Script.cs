@@ -16,7 +16,7 @@ internal static partial class Script
         where mark is not null
         select (mark.Line, method)).ToDictionary(pair => pair.Line, pair => pair.method);
 
-    /// <summary>In place of a file: somebody types the lines, one after the other.</summary>
+    /// <summary>Given in place of a file when somebody types the lines one after the other.</summary>
     private const string typed = "-";
 
     public static void Play(string file)
@@ -37,7 +37,7 @@ internal static partial class Script
         }
     }
 
-    /// <summary>After each line, also a wrong one, a last word tells that the next may come.</summary>
+    /// <summary>Reads typed lines. After each one, also a wrong one, "READY" says that the next may come.</summary>
     private static void Listen()
     {
         while (Console.ReadLine() is { } line)
@@ -48,7 +48,7 @@ internal static partial class Script
         }
     }
 
-    /// <summary>Null: the line was carried out, or says nothing.</summary>
+    /// <summary>Carries a line out and returns what went wrong. Null when nothing did, and for empty lines and remarks.</summary>
     private static string? Failure(string line)
     {
         var words = Words().Matches(line).Select(word => word.Value.Trim('"')).ToArray();

@@ -13,7 +13,7 @@ internal static class Session
     public static void Begin(Settings settings)
     {
         Session.settings = settings;
-        Loop.DrawsPictures = settings.See == See.Window;     // offscreen only the pictures that are kept
+        Loop.DrawsPictures = settings.See == See.Window;     // offscreen, only the pictures that are saved are drawn
         if (settings.See == See.Window)
             FramePace.Limit = settings.Fps;
         DirectedEvents.Begin();
@@ -37,7 +37,7 @@ internal static class Session
             throw new ScriptException("The window was closed");
     }
 
-    /// <summary>At least one frame.</summary>
+    /// <summary>Plays this many seconds, but at least one frame.</summary>
     public static void RunFor(float seconds)
     {
         var frames = Math.Max(1, (int)MathF.Round(seconds * settings.Fps));

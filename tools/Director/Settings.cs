@@ -15,7 +15,7 @@ internal sealed record Settings
     public int Height { get; private init; } = 720;
     public int Seed { get; private init; } = 1;
     public int Fps { get; private init; } = 60;
-    /// <summary>Null: a fresh folder that is thrown away.</summary>
+    /// <summary>Folder for the player's files; null for a new one that is deleted afterwards.</summary>
     public string? Home { get; private init; }
 
     public static Settings Read(string[] arguments)
@@ -51,5 +51,7 @@ internal sealed record Settings
     private static int Whole(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 }
 
-/// <summary>Ends the run: a line that cannot be carried out or does not hold. The message is for the author of the script.</summary>
+/// <summary>
+/// Ends the run because a line cannot be carried out, or because what it checks is not so. The message is for the author of the script.
+/// </summary>
 internal sealed class ScriptException(string message) : Exception(message);

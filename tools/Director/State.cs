@@ -4,7 +4,7 @@ using Game;
 
 namespace Director;
 
-/// <summary>How the game stands: what the Director itself knows, and every value that the game reports.</summary>
+/// <summary>The state of the game: what the Director itself knows, and every value that the game reports.</summary>
 internal static class State
 {
     private static readonly (string Field, MethodInfo Read)[] reported = [..
@@ -17,7 +17,7 @@ internal static class State
 
     private static int errors;
 
-    /// <summary>Where a thing of the scene is, and how much of its other shapes it shows; null when it is gone.</summary>
+    /// <summary>Where a thing of the scene is, and how far its other shapes are mixed in; null when it is gone.</summary>
     public static JsonNode? Of(string thing) => Scenes.FindObject(thing) is not { IsAlive: true } found ? null : Json.Node(new
     {
         found.Name,

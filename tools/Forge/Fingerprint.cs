@@ -9,13 +9,13 @@ using System.Text;
 namespace Forge;
 
 /// <summary>
-/// Tells whether a recipe would still make the same thing: a number for all code of Forge that it can reach, the values it was given and
-/// those that it finds in tables. So a line about one gun makes the sounds of that gun anew, and no others.
+/// Tells whether a recipe would still make the same thing. The fingerprint covers all code of Forge that the recipe can reach, the values
+/// it was given and those that it finds in tables. So a changed line about one gun makes the sounds of that gun anew, and no others.
 /// </summary>
 public sealed class Fingerprint
 {
     private const BindingFlags all = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-    /// <summary>Where the compiler puts lists of numbers, each named after what it holds.</summary>
+    /// <summary>Type in which the compiler keeps lists of numbers, each named after what it holds.</summary>
     private const string TABLES = "<PrivateImplementationDetails>";
     private static readonly Assembly forge = typeof(Fingerprint).Assembly;
     private static readonly Dictionary<short, OpCode> codes = typeof(OpCodes).GetFields().Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value);
@@ -27,7 +27,7 @@ public sealed class Fingerprint
     private readonly HashSet<object> seen = new(ReferenceEqualityComparer.Instance);
     private readonly StringBuilder text = new();
 
-    /// <summary>What one method or table says, and which others it leads to.</summary>
+    /// <summary>The fingerprint's text of one method or table, and the members that it leads to.</summary>
     private sealed record Part(string Text, MemberInfo[] Next);
 
     public static string Of(Delegate recipe)
@@ -44,7 +44,7 @@ public sealed class Fingerprint
                 if (found.Add(next))
                     open.Push(next);
         }
-        // In no order that a new method beside these could change.
+        // Sorted by their text, so that a new method elsewhere does not change the order.
         texts.Sort(StringComparer.Ordinal);
         return Hash(given.text + string.Concat(texts));
     }
@@ -87,7 +87,10 @@ public sealed class Fingerprint
         }
     }
 
-    /// <summary>What code names. The compiler numbers what it makes itself, and a new line elsewhere would change these numbers.</summary>
+    /// <summary>
+    /// Adds the name of a member that code uses. Those that the compiler made get none of its numbers, which a new line elsewhere would
+    /// change.
+    /// </summary>
     private void Name(MemberInfo member)
     {
         var isMadeByCompiler = member is MethodBase && member.Name.StartsWith('<') || member.DeclaringType is { } home && home.Name.StartsWith('<') && home.Name != TABLES;
@@ -131,7 +134,7 @@ public sealed class Fingerprint
                 text.Append(Convert.ToHexString(SHA256.HashData(System.Runtime.InteropServices.MemoryMarshal.AsBytes(numbers.AsSpan()))));
                 break;
             case IDictionary cache when cache.GetType().Name.StartsWith("Concurrent", StringComparison.Ordinal):
-                break;      // filled while recipes are followed
+                break;      // a cache, which fills while recipes are followed
             case IEnumerable items and (Array or IList or IDictionary):
                 foreach (var item in items)
                     Tell(item);

@@ -6,19 +6,19 @@ namespace Forge;
 /// </summary>
 public abstract class Maker
 {
-    /// <summary>Makers with a lower number are finished before this one begins; equals run side by side.</summary>
+    /// <summary>Makers with a lower number finish before this one begins; those with the same number run side by side.</summary>
     public virtual int Round => 0;
 
-    /// <summary>Further folders or files, relative to the repository, whose change makes the results old.</summary>
+    /// <summary>Further folders or files, relative to the repository. When they change, the maker runs again.</summary>
     public virtual string[] AlsoReads => [];
 
-    /// <summary>Asked for by name, a maker makes everything anew, whatever its age.</summary>
+    /// <summary>Whether makers make all of their files anew, whatever their age: so it is when they are asked for by name.</summary>
     public static bool MakesAll { get; set; }
 
     /// <summary>Writes files below <paramref name="folder"/>, with the same paths that the game loads them by. The same code gives the same bytes.</summary>
     public abstract void Make(string folder);
 
-    /// <summary>Makes one file, unless the one that is there came from the same recipe. Worth it where a maker takes long.</summary>
+    /// <summary>Makes one file, unless the present one came from the same recipe. It is worth its while in makers that take long.</summary>
     protected static void Renew<T>(string folder, string file, Func<T> recipe, Action<string, T> write)
     {
         var (path, stamp) = (Path.Combine(folder, file), Path.Combine(folder, ".stamps", file));

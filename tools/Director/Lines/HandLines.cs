@@ -2,13 +2,15 @@ using Game;
 
 namespace Director.Lines;
 
-/// <summary>Lines that do what a player's hands do, through the same queue of input.</summary>
+/// <summary>Lines that press keys and move the mouse, through the same queue of input as a player's hands.</summary>
 internal static class HandLines
 {
     [Directed("key")]
     private static IEnumerator<float> Press(string name, float seconds = 0) => Hold(KeyNamed(name), seconds);
 
-    /// <summary>The key that the player has given to an action; with a minus sign the key for its other direction: <c>hold -Vertical 2</c>.</summary>
+    /// <summary>
+    /// Holds the key that the player has given to an action; with a minus sign the key for its other direction: <c>hold -Vertical 2</c>.
+    /// </summary>
     [Directed("hold")]
     private static IEnumerator<float> HoldAction(string action, float seconds) => Hold(KeyFor(action), seconds);
 
@@ -59,7 +61,7 @@ internal static class HandLines
         return Push(InputEvent.Move(to, to - Input.MousePosition));
     }
 
-    /// <summary>Where the nearest thing of that name is seen, or else a widget.</summary>
+    /// <summary>Where the nearest thing of that name is seen in the window, or else a widget of that name or text.</summary>
     private static Vector2 Find(string[] words)
     {
         var name = string.Join(' ', words);
@@ -73,7 +75,7 @@ internal static class HandLines
 
     private static bool IsInSight(Vector3 place) => place.Z > 0 && place.X >= 0 && place.Y >= 0 && place.X < Window.Width && place.Y < Window.Height;
 
-    /// <summary>Moves the mouse by so many pixels, with whatever is held.</summary>
+    /// <summary>Moves the mouse by this many pixels, with whatever is held.</summary>
     [Directed("pull")]
     private static IEnumerator<float> Pull(float right, float up, float seconds = 0.3f)
     {
@@ -86,7 +88,7 @@ internal static class HandLines
         }
     }
 
-    /// <summary>Turns the wheel by so many notches, away from the hand when positive.</summary>
+    /// <summary>Turns the wheel by this many notches, away from the hand when positive.</summary>
     [Directed("wheel")]
     private static IEnumerator<float> Wheel(int notches)
     {
@@ -97,7 +99,7 @@ internal static class HandLines
         }
     }
 
-    /// <summary>The player turns to another window, or comes back to the game.</summary>
+    /// <summary>Lets the player turn to another window, or come back to the game.</summary>
     [Directed("window")]
     private static IEnumerator<float> Turn(string where)
     {
@@ -111,7 +113,9 @@ internal static class HandLines
         yield return 0;
     }
 
-    /// <summary>What is printed on the keys where it is not what an American keyboard says: <c>keyboard Y=Z Z=Y</c> for a German one.</summary>
+    /// <summary>
+    /// Says what is printed on keys where they differ from an American keyboard: <c>keyboard Y=Z Z=Y</c> for a German one.
+    /// </summary>
     [Directed("keyboard")]
     private static void Print(params string[] keys)
     {

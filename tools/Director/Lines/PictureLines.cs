@@ -4,12 +4,12 @@ using StbImageWriteSharp;
 
 namespace Director.Lines;
 
-/// <summary>Lines that look at the game.</summary>
+/// <summary>Lines that choose where the game is seen from, and save pictures of it.</summary>
 internal static class PictureLines
 {
     private static Camera? camera;
 
-    /// <summary>From now on the game is seen from here, whatever its own cameras do.</summary>
+    /// <summary>From now on the game is seen from this place, whatever its own cameras do.</summary>
     [Directed("camera")]
     private static void Look(float x, float y, float z, float yaw, float pitch, float fieldOfView = 60)
     {
@@ -24,7 +24,9 @@ internal static class PictureLines
         camera.Transform.SetPlace(new Vector3(x, y, z), Maths.FromAngles(new Vector3(pitch, yaw, 0)));
     }
 
-    /// <summary>"stand 24 22 90": through the eyes of somebody who stands there. A last number puts him higher, as on an upper floor.</summary>
+    /// <summary>
+    /// "stand 24 22 90": shows what somebody sees who stands at this place. The last number puts him higher, as on an upper floor.
+    /// </summary>
     [Directed("stand")]
     private static void Stand(float x, float z, float yaw, float pitch = 0, float fieldOfView = 60, float height = 0)
     {
@@ -32,7 +34,7 @@ internal static class PictureLines
         Look(x, ground + 1.65f + height, z, yaw, pitch, fieldOfView);
     }
 
-    /// <summary>"behind Eagle 20 4": from so many metres behind a thing, as it moves at this moment, and above it.</summary>
+    /// <summary>"behind Eagle 20 4": shows a thing from 20 metres behind it, as it moves at this moment, and 4 above it.</summary>
     [Directed("behind")]
     private static void LookFromBehind(string name, float distance = 20, float height = 4)
     {
@@ -45,7 +47,7 @@ internal static class PictureLines
         Look(place.X, place.Y, place.Z, angles.Y, angles.X);
     }
 
-    /// <summary>The game's own cameras show it again.</summary>
+    /// <summary>Lets the game's own cameras show the game again.</summary>
     [Directed("eyes")]
     private static void LookAsThePlayer()
     {
@@ -60,7 +62,7 @@ internal static class PictureLines
         Action save = () => Save(file);
         var drew = Loop.DrawsPictures;
         Loop.DrawsPictures = true;
-        Loop.On(Stage.Present, save, 99);       // all is drawn, nothing shown yet
+        Loop.On(Stage.Present, save, 99);       // everything is drawn by then, and not shown yet
         yield return 0;
         Loop.DrawsPictures = drew;
         Loop.Off(Stage.Present, save);
@@ -85,7 +87,7 @@ internal static class PictureLines
     [Directed("sheet")]
     private static void Collect(string file, params string[] pictures)
     {
-        if (Window.Gl is null)      // none of them was taken
+        if (Window.Gl is null)      // without a window no picture was taken
             return;
         var parts = pictures.Select(PictureFile.Read).ToArray();
         var (width, height) = (parts[0].Width, parts[0].Height);

@@ -4,13 +4,13 @@ using Game;
 
 namespace Director.Lines;
 
-/// <summary>Lines that tell and check how the game stands.</summary>
+/// <summary>Lines that print and check the state of the game.</summary>
 internal static class StateLines
 {
     [Directed("state")]
     private static void Print() => Console.WriteLine("STATE " + Json.Text(State.Read()));
 
-    /// <summary>Tells where an active object of the scene is.</summary>
+    /// <summary>Prints where an active object of the scene is.</summary>
     [Directed("object")]
     private static void PrintObject(string name) => Console.WriteLine("OBJECT " + Json.Text(State.Of(name)));
 

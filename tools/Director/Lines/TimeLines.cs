@@ -6,8 +6,8 @@ namespace Director.Lines;
 internal static class TimeLines
 {
     /// <summary>
-    /// As a player does, from the first scene; perhaps with an option of the command line: <c>launch -editmap made/maps/coast.tvmp</c>. The film
-    /// before the title is left out, unless one asks for it: <c>launch -film</c>.
+    /// Starts the game as a player does, from the first scene, perhaps with an option of the command line: <c>launch -editmap
+    /// made/maps/coast.tvmp</c>. The film before the title is shown only after <c>launch -film</c>.
     /// </summary>
     [Directed("launch")]
     private static void Launch(params string[] option)

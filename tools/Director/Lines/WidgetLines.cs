@@ -10,7 +10,7 @@ internal static class WidgetLines
     [Directed("screen")]
     private static void Print() => Console.Write(ScreenText.Print());
 
-    /// <summary>On a widget's name, or on what stands on it.</summary>
+    /// <summary>Clicks on a widget, given by its name or by the text on it.</summary>
     [Directed("click")]
     private static IEnumerator<float> Click(params string[] nameOrText)
     {
@@ -26,8 +26,8 @@ internal static class WidgetLines
     private static void See(params string[] nameOrText) => Find(nameOrText);
 
     /// <summary>
-    /// Fails when a text in view has too little room, or when something lies beyond the edge of the screen. Without a window it looks at a
-    /// small, the usual, a wide and a large one.
+    /// Fails when a text in view has too little room, or when something lies beyond the edge of the screen. Without a window this is tried
+    /// on a small, the usual, a wide and a large screen.
     /// </summary>
     [Directed("fits")]
     private static IEnumerator<float> CheckRoom()

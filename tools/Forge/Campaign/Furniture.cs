@@ -36,7 +36,7 @@ public static class Furniture
         LatheAhead(Palette.GlassDark, 10, (0.027f, 0.072f), (0.027f, 0.074f)).Move(0.038f, 0.034f, 0).WithMirror(), LatheAhead(Palette.Coal, 10, (0.023f, -0.09f), (0.023f, -0.06f)).Move(0.038f, 0.034f, 0).WithMirror(),
         Box(0.05f, 0.014f, 0.05f, Palette.Coal, 0.004f).Move(0, 0.036f, 0.01f));
 
-    /// <summary>Its lower edge is the origin; a disc there shines for the bulb that nobody sees.</summary>
+    /// <summary>The lamp over the table. Its lower edge is the origin; a disc there shines in place of a bulb.</summary>
     private static Piece Lamp() => new Piece("command-lamp").With(
         new Piece("shade", new Solid(
             Lathe(Palette.Green, 20, (0.27f, 0), (0.265f, 0.03f), (0.20f, 0.10f), (0.10f, 0.16f), (0.05f, 0.18f)), Lathe(Palette.Brass, 10, (0.045f, 0.175f), (0.04f, 0.22f), (0.015f, 0.24f)),
@@ -66,7 +66,7 @@ public static class Furniture
         Box(0.42f, 0.04f, 0.42f, Palette.Leather, 0.012f).Move(0, 0.45f, 0), Box(0.4f, 0.24f, 0.03f, Palette.Wood, 0.01f).Move(0, 0.83f, -0.2f),
         Box(0.04f, 0.95f, 0.04f, Palette.WoodDark).Move(0.18f, 0.475f, -0.19f).WithMirror(), Box(0.04f, 0.45f, 0.04f, Palette.WoodDark).Move(0.18f, 0.225f, 0.18f).WithMirror()))).Shade(0.3f, 0.6f, ground: true);
 
-    /// <summary>Cork with plans of machines, notes, and a thread from one to the next.</summary>
+    /// <summary>A board of cork with plans of machines, notes, and a thread from one to the next.</summary>
     private static Piece Board()
     {
         var board = new Solid(Box(1.5f, 1.1f, 0.02f, Palette.Sack));

@@ -15,7 +15,7 @@ public sealed class Land
 
     public static readonly Vector2 Size = new(2.4f, 1.32f);
 
-    /// <summary>Place of the summit, radius at the foot, layers above the plain.</summary>
+    /// <summary>Each hill: the place of its summit, its radius at the foot, and its layers above the plain.</summary>
     private static readonly (Vector2 Summit, float Radius, float Height)[] hills =
     [
         (new(-0.84f, 0.42f), 0.36f, 12.5f), (new(-0.42f, 0.05f), 0.31f, 11), (new(0.43f, -0.03f), 0.32f, 13), (new(0.80f, 0.42f), 0.36f, 14),
@@ -39,7 +39,10 @@ public sealed class Land
             Roads.Add((Places[road.Attribute("a")!.Value], Places[road.Attribute("b")!.Value]));
     }
 
-    /// <summary>All that is seen of each layer from above, cell by cell: outlines of x, height and z, and the parts of them where the layer was sawn off.</summary>
+    /// <summary>
+    /// All that is seen of each layer from above, cell by cell. Outlines hold x, height and z; cuts are the parts of them where the layer
+    /// was sawn off.
+    /// </summary>
     public IEnumerable<(int Layer, List<Vector3> Outline, List<(Vector3 From, Vector3 To)> Cuts)> Pieces()
     {
         var (columns, rows) = ((int)MathF.Round(Size.X / cell), (int)MathF.Round(Size.Y / cell));
@@ -97,7 +100,7 @@ public sealed class Land
         return Math.Min(plainHeight + rise * room, Layers - 0.1f);
     }
 
-    /// <summary>Metres inland; below zero in the sea and in the river.</summary>
+    /// <summary>Metres from the shore inland; below zero in the sea and in the river.</summary>
     private float ShoreAt(Vector2 at)
     {
         var next = Array.FindIndex(coast, point => point.X > at.X);

@@ -8,14 +8,14 @@ public static class LandModels
 {
     private const float layer = 0.011f;
 
-    /// <summary>From the bottom of the sea up to the summits.</summary>
+    /// <summary>The wood of each layer, from the bottom of the sea up to the summits.</summary>
     private static readonly Swatch[] woods =
     [
         Palette.BlueDeep, Palette.BlueDusk, Palette.GlassDark, Palette.Sack, Palette.Olive, Palette.LeafDark, Palette.Leaf, Palette.LeafDark, Palette.Olive,
         Palette.KhakiDark, Palette.Khaki, Palette.StoneDark, Palette.Stone, Palette.StoneDark, Palette.Stone, Palette.Gray, Palette.Ash,
     ];
 
-    /// <summary>Its lowest layer lies at height 0.</summary>
+    /// <summary>The land for the table. Its lowest layer lies at height 0.</summary>
     public static Piece Table(Land land)
     {
         var model = new Solid();
@@ -25,7 +25,7 @@ public static class LandModels
                 model.Faces.Add(Up(new Face([.. outline.Select(corner => corner with { Y = level * layer })], woods[level])));
             foreach (var (a, b) in cuts)
             {
-                // What was sawn shows its edge; in the water the wood is painted.
+                // The sawn edge of a layer shows bare wood; in the water the wood is painted.
                 var color = level < 3 ? woods[level - 1] : level % 2 == 0 ? Palette.Wood : Palette.WoodLight;
                 var (top, bottom) = (level * layer, (level - 1) * layer);
                 model.Faces.Add(new Face([b with { Y = top }, a with { Y = top }, a with { Y = bottom }, b with { Y = bottom }], color));
@@ -41,10 +41,10 @@ public static class LandModels
         }
     }
 
-    /// <summary>White: who holds the place gives it his colour. It stands before the paper.</summary>
+    /// <summary>A pin before a place on the wall map. It is white, for whoever holds the place gives it his colour.</summary>
     public static Piece Pin => new Piece("campaign-pin").With(new Piece("pin", new Solid(Ball(0.016f, Palette.White).Move(0, 0, -0.02f), Rod(new(0, 0, -0.02f), default, 0.005f, Palette.White, 5))));
 
-    /// <summary>Hangs on a wall behind it and is read from −z.</summary>
+    /// <summary>The land for the wall: it has the wall behind it and is read from −z.</summary>
     public static Piece WallMap(Land land)
     {
         const float size = 1.56f / 2.4f;

@@ -3,7 +3,9 @@ using static Forge.Models.Shapes;
 
 namespace Forge.Campaign;
 
-/// <summary>The places on the table: round pieces of land, each with what it is known by at its back edge. Battalions stand before it.</summary>
+/// <summary>
+/// The places on the table: round pieces of land, each with something typical of it at its back edge. Battalions stand before that.
+/// </summary>
 public static class Places
 {
     private const float radius = 0.074f, top = 0.007f;
@@ -38,18 +40,18 @@ public static class Places
 
     private static Solid Stall(Swatch awning) => new(Box(0.018f, 0.008f, 0.012f, Palette.Wood).Move(0, 0.004f, 0), Box(0.023f, 0.003f, 0.019f, awning).Turn(-14, 0, 0).Move(0, 0.02f, 0), Rod(new(-0.009f, 0, 0.007f), new(-0.009f, 0.022f, 0.007f), 0.0016f, Palette.WoodDark, 3).WithMirror());
 
-    /// <summary>Shows below the edge of a place who holds it.</summary>
+    /// <summary>A ring below the edge of a place; its colour shows who holds the place.</summary>
     private static Piece Ring(string name, Swatch color, float radius) =>
         new Piece("campaign-ring-" + name).With(new Piece("ring", Lathe(color, 28, (radius, 0), (radius, 0.0045f), (radius - 0.002f, 0.0055f))));
 
-    /// <summary>Flies while a ferry is ready to take battalions on in the same turn.</summary>
+    /// <summary>A flag that flies while a ferry can take battalions on in the same turn.</summary>
     private static Piece Pennant(string name, Swatch color, float height) => new Piece("campaign-ferry-" + name).With(new Piece("pennant", new Solid(
         Rod(default, new(0, 0.058f, 0), 0.003f, Palette.WoodDark, 4), Plate(0.002f, color, 0, (0, height + 0.007f), (0, height - 0.011f), (0.03f, height - 0.002f)).Turn(0, 90, 0))));
 
-    /// <summary>Stands before the room while a battle is looked at; faces −z and is a metre wide.</summary>
+    /// <summary>Lies before the room while the player looks at a battle. It faces −z and is a metre wide.</summary>
     private static Piece Veil() => new Piece("campaign-veil").With(new Piece("veil", Box(1, 1, 1, Palette.White).Remove(face => face.Normal.Z > -0.5f).Material("veil")));
 
-    /// <summary>Carries a place that comes near for its battle.</summary>
+    /// <summary>Carries the place that is moved near to the player before its battle.</summary>
     private static Piece Tray() => new Piece("campaign-tray").With(new Piece("tray", new Solid(
         Lathe(Palette.Olive, 40, (0.21f, -0.012f), (0.21f, 0)), Lathe(Palette.WoodLight, 40, (0.216f, -0.016f), (0.216f, -0.004f)), Lathe(Palette.Wood, 40, (0.208f, -0.03f), (0.216f, -0.016f))))).Shade(0.05f, 0.4f);
 }

@@ -27,7 +27,7 @@ public static class Room
         static Solid Side(float from, float to, float low, float high) => Box(to - from, high - low, wall, Palette.PlasterWarm).Move((from + to) / 2, (low + high) / 2, front + wall / 2);
     }
 
-    /// <summary>Dark wood with stiles, up to where a man's hand rests; stands at z 0 and faces −z.</summary>
+    /// <summary>Dark wood in frames, as high as a man's hand rests. The panels stand at z 0 and face −z.</summary>
     private static Solid Panels(float length)
     {
         var wood = new Solid(
@@ -69,7 +69,7 @@ public static class Room
         return new Piece("command-window").With(new Piece("frame", frame)).Shade(0.25f, 0.5f);
     }
 
-    /// <summary>Three ridges, one behind the other, with the lights of a few houses.</summary>
+    /// <summary>Three ridges, one behind the other, with the lights of a few houses, as seen from the window.</summary>
     private static Piece Hills()
     {
         var (ridges, lights, dice) = (new Solid(), new Solid(), new Dice(8));
@@ -89,7 +89,9 @@ public static class Room
         return new Piece("command-hills").With(new Piece("ridges", ridges), new Piece("lights", lights));
     }
 
-    /// <summary>Is never seen: it keeps the sun to an oval on the table, as if it were the light of the lamps.</summary>
+    /// <summary>
+    /// A plate with an oval hole that is never seen itself. It lets the sun fall on the table only, as if that were the light of the lamps.
+    /// </summary>
     private static Piece Shade()
     {
         const int sides = 40;

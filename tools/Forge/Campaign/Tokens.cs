@@ -3,7 +3,10 @@ using static Forge.Models.Shapes;
 
 namespace Forge.Campaign;
 
-/// <summary>Battalions as pieces of a game, and the ways on which they are moved. The sides differ in form too: round foot and helmet against square foot and broad hat.</summary>
+/// <summary>
+/// Battalions as pieces of a board game, and the arrows on which they are moved. The sides differ in form, too: Blue has a round foot and a
+/// helmet, Red a square foot and a broad hat.
+/// </summary>
 public static class Tokens
 {
     public static IEnumerable<Piece> All =>
@@ -27,7 +30,7 @@ public static class Tokens
         soldier.Add(isRound
             ? Lathe(color, 12, (0.0145f, 0.072f), (0.0145f, 0.075f), (0.0115f, 0.082f), (0.005f, 0.087f))
             : new Solid(Lathe(color, 12, (0.021f, 0.0745f), (0.021f, 0.0765f)), Lathe(color, 10, (0.011f, 0.076f), (0.009f, 0.087f))));
-        // The rifle lies across the chest, out of the outline.
+        // The rifle lies across the chest, so that it does not change the outline.
         soldier.Add(Rod(new(-0.012f, 0.040f, 0.0115f), new(0.013f, 0.062f, 0.0115f), 0.0038f, Palette.Coal, 5), Box(0.006f, 0.011f, 0.005f, Palette.WoodDark).Turn(0, 0, -48).Move(-0.012f, 0.041f, 0.0115f));
         foreach (var side in new[] { -1, 1 })
             soldier.Add(Rod(new(side * 0.0145f, 0.057f, 0), new(side * 0.008f, side < 0 ? 0.044f : 0.055f, 0.0115f), 0.0075f, light, 5));
@@ -45,7 +48,7 @@ public static class Tokens
         return tank;
     }
 
-    /// <summary>A metre of dashes along z, to be drawn out from place to place.</summary>
+    /// <summary>A metre of dashes along z. The game stretches it from place to place.</summary>
     private static Piece Road()
     {
         var road = new Solid();
@@ -54,7 +57,7 @@ public static class Tokens
         return new Piece("campaign-road").With(new Piece("road", road));
     }
 
-    /// <summary>A metre of arrow along z. It is white: who marches gives it his colour.</summary>
+    /// <summary>A metre of arrow along z. It is white, for whoever marches gives it his colour.</summary>
     private static Piece March() => new Piece("campaign-march").With(new Piece("arrow",
         Plate(0.012f, Palette.White, 0, (0, -0.009f), (0.74f, -0.019f), (0.72f, -0.04f), (1, 0), (0.72f, 0.04f), (0.74f, 0.019f), (0, 0.009f)).Turn(0, 0, 90)));
 }

@@ -4,12 +4,12 @@ using static Forge.Models.Shapes;
 namespace Forge.Cockpits;
 
 /// <summary>
-/// What is around somebody's eyes while he sits in a vehicle, for him alone. The origin is his eye: height by distance says where a thing
-/// stands in his picture, which ends at ±0.64, and at ±1.13 to the sides. Above −0.3 the view belongs to the road.
+/// Parts that surround the eyes of somebody in a vehicle, seen by him alone. The origin is his eye: height divided by distance says where a
+/// thing stands in his picture, which ends at ±0.64, and at ±1.13 to the sides. What lies above −0.3 would hide the road.
 /// </summary>
 public static class Fittings
 {
-    /// <summary>A round instrument that looks at the eye. It gets marks around what is written on it.</summary>
+    /// <summary>A round instrument that faces the eye, with marks around its number.</summary>
     public static Piece Dial(string name, float radius, float x, float y, float z)
     {
         var dial = new Solid(LatheAhead(Palette.Coal, 18, (radius * 1.13f, 0), (radius * 1.13f, 0.06f)), LatheAhead(Palette.Black, 18, (radius, -0.003f), (radius, 0)),
@@ -23,7 +23,7 @@ public static class Fittings
     public static Piece Screen(string name, float width, float height, float x, float y, float z) =>
         new Piece(name, new Solid(Box(width + 0.02f, height + 0.02f, 0.04f, Palette.Coal, 0.006f).Move(0, 0, 0.02f), Box(width, height, 0.002f, Palette.Black).Move(0, 0, -0.001f))).LooksAtEye(x, y, z);
 
-    /// <summary>A small round lamp that the game switches on.</summary>
+    /// <summary>A small round lamp that the game switches on and off.</summary>
     public static Piece Lamp(string name, Swatch color, float x, float y, float z) =>
         new Piece(name, LatheAhead(color, 8, (0.005f, -0.005f), (0.009f, 0), (0.009f, 0.01f)).Material("dial")).LooksAtEye(x, y, z);
 
@@ -34,7 +34,7 @@ public static class Fittings
     public static Solid Hoop(float radius, float thickness, int parts, Swatch color) =>
         Loft([.. Enumerable.Range(0, parts + 1).Select(i => Maths.FromAngles(0, 0, i * 360f / parts)).Select(turn => Ring(Vector3.Transform(radius * Vector3.UnitX, turn), thickness, thickness, 7, turn))], color, closed: false);
 
-    /// <summary>With both hands on its rim.</summary>
+    /// <summary>A steering wheel with both hands on its rim.</summary>
     /// <param name="lean">Degrees by which its upper edge is farther away.</param>
     public static Piece SteeringWheel(float radius, float lean, float x, float y, float z)
     {
@@ -44,14 +44,14 @@ public static class Fittings
         wheel.Add(LatheAhead(Palette.Coal, 12, (0.036f, 0.005f), (0.044f, 0.02f), (0.044f, 0.05f)), Rod(new(0, 0, 0.03f), new(0, 0, 0.3f), 0.05f, Palette.Coal, 7));
         return new Piece("wheel", wheel).At(x, y, z).Turned(lean, 0, 0).With(Held("left", -1), Held("right", 1));
 
-        // A little above the middle, with the thumbs along the rim.
+        // The hands lie a little above the middle, with the thumbs along the rim.
         Piece Held(string hand, int side) => Hold(hand, side * radius * MathF.Cos(above * Maths.DegreesToRadians), radius * MathF.Sin(above * Maths.DegreesToRadians), 0, 0, side * above);
     }
 
-    /// <summary>Where a hand closes: its fingers point ahead of this place and its thumb up.</summary>
+    /// <summary>A place where a hand closes: its fingers point ahead and its thumb up.</summary>
     public static Piece Hold(string hand, float x, float y, float z, float pitch = 0, float roll = 0) => new Piece("hold-" + hand).At(x, y, z).Turned(pitch, 0, roll);
 
-    /// <summary>Stands on its foot, about which it tilts.</summary>
+    /// <summary>A control stick that tilts about its foot.</summary>
     public static Piece Stick(string name, string hand, float x, float y, float z, float height)
     {
         var stick = new Solid(Rod(default, new(0, height - 0.05f, 0), 0.02f, Palette.Steel, 6), LatheAhead(Palette.Rubber, 8, (0.045f, -0.01f), (0.02f, 0.045f)).Turn(-90, 0, 0),
@@ -60,7 +60,7 @@ public static class Fittings
         return new Piece(name, stick).At(x, y, z).With(Hold(hand, 0, height - 0.005f, 0, 8));
     }
 
-    /// <summary>The board before a driver: a padded edge on top and a leaning face below.</summary>
+    /// <summary>A dashboard: a padded edge on top and a leaning face below.</summary>
     public static Solid Board(float left, float right, float top, float z, float height, Swatch paint, Swatch edge)
     {
         var (width, middle) = (right - left, (left + right) / 2);
@@ -68,7 +68,7 @@ public static class Fittings
             Box(width - 0.01f, 0.03f, 0.05f, edge, 0.01f).Move(middle, top - 0.045f - height, z + 0.04f - height * 0.12f));
     }
 
-    /// <summary>A wall with a hole to look through, whose corners are cut; as wide as the widest window of the game.</summary>
+    /// <summary>A wall with a hole to look through, whose corners are cut. It is as wide as the widest window of the game.</summary>
     public static Solid Opening(float width, float bottom, float top, float z, float depth, Swatch wall, Swatch lining, float reach = 1.1f)
     {
         const float cut = 0.05f;
@@ -85,7 +85,7 @@ public static class Fittings
         return solid;
     }
 
-    /// <summary>A face that is seen from a place.</summary>
+    /// <summary>Makes a face that can be seen from a place.</summary>
     private static Face Towards(Vector3 eye, Vector3[] corners, Swatch color)
     {
         var face = new Face(corners, color);
@@ -94,7 +94,7 @@ public static class Fittings
         return face;
     }
 
-    /// <summary>A room seen from within.</summary>
+    /// <summary>A room that is seen from within.</summary>
     public static Solid Room(Vector3 size, Swatch color) => Box(size, color).TurnInsideOut();
 
     public static Solid Screws(float z, Swatch color, params ReadOnlySpan<(float X, float Y)> places)

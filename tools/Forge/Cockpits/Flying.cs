@@ -19,7 +19,7 @@ public static class Flying
     private static IEnumerable<Piece> Dials(float y, float z) =>
         [Dial("speed-dial", 0.044f, -0.15f, y, z), Screen("altitude-dial", 0.125f, 0.075f, 0, y, z), Dial("climb-dial", 0.044f, 0.15f, y, z), Lamp("flares-lamp", Palette.Orange, 0.222f, y + 0.035f, z)];
 
-    /// <summary>Two sills meet far ahead; below them the nose is dark.</summary>
+    /// <summary>Two sills that meet far ahead; the nose below them is dark.</summary>
     private static Piece AttackHelicopter()
     {
         Vector3 tip = new(0, -0.275f, 1.38f);
@@ -31,23 +31,23 @@ public static class Flying
             Pipe([new(0.555f, -0.25f, 0.50f), new(0.545f, 0.10f, 0.48f), new(0.47f, 0.42f, 0.38f), new(0.30f, 0.56f, 0.28f)], _ => 0.034f, Palette.Coal, 6).WithMirror());
         return new Piece("cockpit-helicopter-attack", body).Shade(0.4f, 0.5f).With(Dials(-0.302f, 0.585f)).With(Controls(-0.235f)).With(Lamp("hover-lamp", Palette.Green, -0.222f, -0.267f, 0.585f));
 
-        // From the sill inwards, and down to the floor.
+        // The deck reaches from the sill inwards and down to the floor.
         static Solid Deck(Vector3 a, Vector3 b, float inside) => Loft([[a, b, b with { X = MathF.Min(b.X, inside), Y = b.Y - 0.06f }, a with { X = MathF.Min(a.X, inside), Y = a.Y - 0.06f }],
             [a - 0.3f * Vector3.UnitY, b - 0.3f * Vector3.UnitY, b with { X = MathF.Min(b.X, inside), Y = b.Y - 0.4f }, a with { X = MathF.Min(a.X, inside), Y = a.Y - 0.4f }]], Palette.Slate);
     }
 
-    /// <summary>Two men share a wide pane; beside its board each sees the ground before his feet.</summary>
+    /// <summary>Two men share a wide pane. Beside the board each of them sees the ground before his feet.</summary>
     private static Piece TransportHelicopter()
     {
         const float middle = 0.42f;
         var body = new Solid(Hood(1.42f, -0.225f, 0.62f).Move(middle, 0, 0), Box(0.20f, 0.05f, 0.34f, Palette.Gray, 0.01f).Turn(12, 0, 0).Move(middle, -0.42f, 0.44f),
-            // Before the other man: a list of what to do, a row of switches and a bar to hold.
+            // Before the other man lie a list of what to do, a row of switches and a bar to hold.
             Box(0.11f, 0.14f, 0.004f, Palette.Bone).Turn(12, 0, 0).Move(0.62f, -0.335f, 0.645f), new Solid(Enumerable.Range(0, 5).Select(i => Box(0.012f, 0.028f, 0.016f, i == 3 ? Palette.Red : Palette.Black, 0.003f).Turn(12, 0, 0).Move(0.76f + i * 0.036f, -0.30f, 0.645f))),
             Pipe([new(0.74f, -0.36f, 0.64f), new(0.75f, -0.36f, 0.59f), new(0.95f, -0.36f, 0.59f), new(0.96f, -0.36f, 0.64f)], _ => 0.018f, Palette.Steel, 5));
         return new Piece("cockpit-helicopter-transport", body).Shade(0.4f, 0.5f).With(Dials(-0.312f, 0.605f)).With(Controls(-0.245f)).With(Lamp("hover-lamp", Palette.Green, -0.222f, -0.277f, 0.605f));
     }
 
-    /// <summary>Narrow, with a bow of steel over his head.</summary>
+    /// <summary>A narrow cockpit with a bow of steel over the pilot's head.</summary>
     private static Piece Fighter()
     {
         var body = new Solid(Hood(0.62f, -0.232f, 0.60f), Box(0.16f, 0.10f, 1.4f, Palette.Slate, 0.02f).Turn(8, 0, 0).Move(0.47f, -0.42f, 0.1f).WithMirror(),
@@ -55,7 +55,7 @@ public static class Flying
         return new Piece("cockpit-plane-attack", body).Shade(0.4f, 0.5f).With(Dials(-0.318f, 0.585f)).With(Controls(-0.25f)).With(Lamp("gear-lamp", Palette.Green, -0.222f, -0.283f, 0.585f), Lamp("brake-lamp", Palette.RedLight, -0.222f, -0.315f, 0.585f));
     }
 
-    /// <summary>Glass all round between many posts, and a wheel for the heavy flaps.</summary>
+    /// <summary>Glass on all sides between many posts, and a wheel instead of a stick.</summary>
     private static Piece Bomber()
     {
         var body = new Solid(Hood(0.84f, -0.24f, 0.64f));

@@ -19,7 +19,7 @@ public static class Gunnery
         return new Piece("cockpit-sight", body).Shade(0.3f, 0.5f).With(Hold("left", -0.25f, -0.185f, 0.386f, 10), Hold("right", 0.25f, -0.185f, 0.386f, 10));
     }
 
-    /// <summary>One hand wheel turns the gun, the other raises it.</summary>
+    /// <summary>Two hand wheels: one turns the gun, the other raises it.</summary>
     private static Piece Cranks()
     {
         return new Piece("cockpit-cranks").With(Crank("bearing", "left", -1), Crank("elevation", "right", 1));
@@ -30,7 +30,7 @@ public static class Gunnery
             var wheel = new Solid(Hoop(radius, 0.02f, 20, Palette.Steel),
                 new Solid(Enumerable.Range(0, 3).Select(i => Rod(default, new(0, radius, 0), 0.015f, Palette.Steel, 5).Turn(0, 0, i * 120 - side * 90))), Rod(new(0, 0, -0.012f), new(0, 0, 0.2f), 0.036f, Palette.Coal, 8),
                 Rod(new(side * radius, 0, 0), new(side * radius, 0, -0.085f), 0.027f, Palette.Wood, 7));
-            // At rest the knob is on the outer side; the hand lies on it from above, its thumb inwards.
+            // At rest the knob of a wheel is on the outer side. The hand lies on it from above, its thumb inwards.
             return new Piece(name, wheel).At(side * 0.25f, -0.225f, 0.49f).Turned(14, 0, 0).With(new Piece(hand + "-knob").At(side * radius, 0, -0.045f).With(Hold(hand, 0, 0, 0, 0, side * 70)));
         }
     }

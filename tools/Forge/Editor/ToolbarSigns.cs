@@ -37,7 +37,7 @@ public sealed class ToolbarSigns : Maker
             Sign.Write(folder, "editor", name, size, place => new Color(1, 1, 1, Math.Clamp(0.5f - distance(place) * size / 2, 0, 1)));
     }
 
-    // Each answers how far a place lies from the edge of its form; below 0 inside.
+    // Each form returns the distance of a place from its edge; it is below 0 inside.
 
     private static float Join(params ReadOnlySpan<float> forms)
     {

@@ -3,12 +3,12 @@ using static Forge.Models.Shapes;
 
 namespace Forge.Graves;
 
-/// <summary>Stones that somebody has set up for something, and what came of it.</summary>
+/// <summary>The old altar, and the things that it has called.</summary>
 public static class Altar
 {
     public static IEnumerable<Piece> All => [Table(), Circle(), Orb(), ForceField(), Beam()];
 
-    /// <summary>The circle lies before it, gifts lie on the slab. Its foot reaches deep, for slopes.</summary>
+    /// <summary>An altar of stones, with a slab for gifts. Its foot reaches deep into the ground, for slopes.</summary>
     private static Piece Table()
     {
         var stones = new Solid(
@@ -21,7 +21,7 @@ public static class Altar
         foreach (var (x, z, height) in new[] { (-1.12f, 0.42f, 0.3f), (-0.95f, 0.5f, 0.18f), (1.1f, 0.44f, 0.24f), (1.18f, 0.22f, 0.34f) })
             stones.Add(Candle(height).Move(x, 0.16f, z));
         stones.Add(Skull().Turn(0, 24, 0).Move(-0.4f, 1.12f, 0.02f), Skull().Turn(8, -30, 0).Move(0.9f, 0.26f, 0.3f));
-        // A sign that shines by itself.
+        // A sign on the stone that shines by itself.
         stones.Add(new Solid(Rune((0.1f, 1.95f), (0.1f, 1.35f)), Rune((-0.06f, 1.8f), (0.1f, 1.62f)), Rune((0.26f, 1.8f), (0.1f, 1.62f)), Rune((-0.06f, 1.38f), (0.26f, 1.38f))));
         return new Piece("altar").With(new Piece("prop", stones)).WithBox(new(0, 0.55f, -0.2f), new(2, 1.1f, 0.9f)).WithBox(new(0, 1.1f, -1), new(0.7f, 2.4f, 0.4f)).Shade(0.8f);
     }
@@ -32,7 +32,7 @@ public static class Altar
 
     private static Solid Skull() => new(Box(0.17f, 0.15f, 0.2f, Palette.Bone, 0.045f), Box(0.11f, 0.07f, 0.08f, Palette.Bone, 0.015f).Move(0, -0.08f, 0.07f), Box(0.05f, 0.045f, 0.03f, Palette.Black, 0.01f).Move(0.04f, -0.005f, 0.092f).WithMirror());
 
-    /// <summary>Where one has to stand: two rings with signs between them, flat on the ground.</summary>
+    /// <summary>The circle before the altar in which one has to stand: two rings with signs between them, flat on the ground.</summary>
     private static Piece Circle()
     {
         var circle = new Solid(FlatRing(1.42f, 0.05f), FlatRing(1.02f, 0.035f));
@@ -51,7 +51,7 @@ public static class Altar
         return ring;
     }
 
-    /// <summary>Of half a metre, between rings that turn.</summary>
+    /// <summary>A ball of almost half a metre's radius, between two rings that turn.</summary>
     private static Piece Orb()
     {
         return new Piece("anomaly").With(new Piece("core", Ball(0.42f, Palette.White).Roughen(0.03f, 5).Material("anomaly")),
@@ -90,6 +90,6 @@ public static class Altar
         }
     }
 
-    /// <summary>Seen over all woods: 1 m wide and high, to be drawn out.</summary>
+    /// <summary>A beam of light that is seen over all woods. It is 1 m wide and high; the game stretches it.</summary>
     private static Piece Beam() => new Piece("beam").With(new Piece("prop", Lathe(Palette.White, 9, (0.5f, 0), (0.02f, 1)).Remove(face => face.Normal.Y < -0.5f)));
 }

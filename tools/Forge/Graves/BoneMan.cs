@@ -5,8 +5,8 @@ using static Forge.Models.Shapes;
 namespace Forge.Graves;
 
 /// <summary>
-/// What is left of a soldier, on the bones that moved him. All of it is thicker than life, or nobody would see it by night: the skull and the
-/// gaps between the ribs tell from afar who comes. Three kinds of rags make three men of it.
+/// A walking skeleton on the bones of a soldier. All of it is thicker than in life, or nobody would see it by night: the skull and the gaps
+/// between the ribs tell from afar what it is. Three kinds of rags make three different men of it.
 /// </summary>
 public sealed class BoneMan
 {
@@ -17,7 +17,7 @@ public sealed class BoneMan
     {
         var body = new Solid(Pelvis(), Spine(), Ribs(), Leg().Pair(), Arm().Pair(), Skull());
         new Piece("body", body).Shade(0.2f, 0.6f);
-        // Each shows one of these; none throws shade on the others.
+        // Each skeleton shows one of these dresses; none of them throws shade on the others.
         foreach (var (dress, rags) in new[] { Helmet(), Scarf(), Coat() }.Index())
             foreach (var face in rags.Faces)
             {
@@ -27,7 +27,7 @@ public sealed class BoneMan
         return body;
     }
 
-    /// <summary>Thick at both ends.</summary>
+    /// <summary>A long bone, thick at both ends.</summary>
     private static Solid Long(Vector3 from, Vector3 to, float thickness, Swatch? color = null) => Pipe(
         [from, Vector3.Lerp(from, to, 0.14f), Vector3.Lerp(from, to, 0.5f), Vector3.Lerp(from, to, 0.86f), to],
         t => thickness * (t is < 0.1f or > 0.9f ? 1.35f : t is > 0.4f and < 0.6f ? 0.72f : 0.95f), color ?? bone, 5);
@@ -55,7 +55,7 @@ public sealed class BoneMan
         {
             var (y, wide) = (hip + 0.43f - i * 0.062f, 0.125f + 0.045f * MathF.Sin((i + 1.2f) / 6 * MathF.PI));
             var arc = new List<Vector3>();
-            // The lowest ones end in the air.
+            // The lowest ribs do not reach round to the front.
             for (var step = 0; step <= (i < 4 ? 6 : 4); step++)
             {
                 var (sin, cos) = MathF.SinCos(step / 6f * MathF.PI);
@@ -111,19 +111,19 @@ public sealed class BoneMan
         return skull.Add(jaw).Scale(1.12f, 1.12f, 1.12f).Move(0, hip + 0.575f, 0.005f).On(Bone.Head);
     }
 
-    /// <summary>From a war that nobody remembers.</summary>
+    /// <summary>A rusty helmet of an old war, crooked on the skull.</summary>
     private static Solid Helmet() => Lathe(Palette.Rust, 9, (0.185f, 0.16f), (0.175f, 0.185f), (0.137f, 0.20f), (0.128f, 0.26f), (0.075f, 0.31f), (0.02f, 0.32f))
         .Scale(1, 1, 1.12f).Turn(-6, 0, 7).Move(0.008f, hip + 0.575f, -0.012f).On(Bone.Head);
 
     private static Solid Scarf() => new Solid(Lathe(Palette.RedDusk, 8, (0.085f, -0.05f), (0.115f, -0.02f), (0.10f, 0.035f)).Move(0, hip + 0.50f, 0).On(Bone.Neck),
         Plate(0.09f, Palette.RedDusk, 0, (0.10f, 0.50f), (0.125f, 0.50f), (0.15f, 0.24f), (0.135f, 0.20f), (0.12f, 0.27f)).Move(0.04f, hip - 0.01f, 0).On(Bone.Chest));
 
-    /// <summary>Half of it is still there.</summary>
+    /// <summary>A torn coat, of which half is left.</summary>
     private static Solid Coat()
     {
         Vector3[] Slice(float y, float width, float depth) => Ring(new Vector3(0, y, 0), width, depth, 8, null, 0.3f);
         var cloth = Loft([Slice(hip + 0.48f, 0.37f, 0.27f), Slice(hip + 0.32f, 0.44f, 0.33f), Slice(hip + 0.12f, 0.40f, 0.30f), Slice(hip - 0.06f, 0.46f, 0.36f)], Palette.BlueDusk, closed: false);
-        // Open in front, and the worms had the left side.
+        // The coat is open in front, and its lower left side is gone.
         cloth.Remove(face => face.Center.Z > 0.06f && MathF.Abs(face.Center.X) < 0.13f || face.Center.X < -0.1f && face.Center.Y < hip + 0.2f);
         return cloth.Add(cloth.Copy().TurnInsideOut().Paint(Palette.Slate)).Along(0.08f, Bone.Hips, Bone.Spine, Bone.Chest);
     }

@@ -3,13 +3,15 @@ using static Forge.Models.Shapes;
 
 namespace Forge.Graves;
 
-/// <summary>Comes upright out of the ground and falls apart to all sides, so that whoever stands in it can walk away in any direction.</summary>
+/// <summary>
+/// A coffin that comes upright out of the ground and falls apart to all sides, so that whoever stands in it can walk away in any direction.
+/// </summary>
 public static class Coffin
 {
     private const float depth = 0.52f, framesPerSecond = 30, length = 7.7f, burst = 2.5f;
-    /// <summary>Half the width, from the feet to the head.</summary>
+    /// <summary>Half of the coffin's width at some heights, from the feet to the head.</summary>
     private static readonly (float X, float Y)[] outline = [(0.27f, 0), (0.43f, 1.45f), (0.29f, 2.05f)];
-    /// <summary>What falls to which side, with the angle about x and about z.</summary>
+    /// <summary>The boards that fall, with the edge that each turns about and its angles about x and about z.</summary>
     private static readonly (string Name, Vector3 Foot, float Pitch, float Roll)[] boards =
         [("lid", new(0, 0, depth / 2), 94, 0), ("back", new(0, 0, -depth / 2), -88, 0), ("left", new(-outline[0].X, 0, 0), 0, 86), ("right", new(outline[0].X, 0, 0), 0, -91)];
 
@@ -18,7 +20,7 @@ public static class Coffin
         var lid = new Solid(Front(0.05f, Palette.WoodDark), Box(0.07f, 1.5f, 0.03f, Palette.WoodGray, 0.006f).Move(0, 1.0f, 0.03f), Box(0.46f, 0.07f, 0.03f, Palette.WoodGray, 0.006f).Move(0, 1.4f, 0.032f));
         foreach (var (x, y) in outline[..2])
             lid.Add(Box(0.04f, 0.04f, 0.02f, Palette.Rust).Move(x - 0.06f, y + 0.06f, 0.032f).WithMirror());
-        // Something burns in there.
+        // A fire inside, which glows around the edge of the lid.
         lid.Add(Front(0.015f, Palette.Lamp).Scale(1.07f, 1.015f, 1).Move(0, 0, -0.035f).Material("ember"));
         var side = new Solid();
         for (var i = 0; i < 2; i++)
@@ -30,7 +32,7 @@ public static class Coffin
         return new Piece("coffin").With(new Piece("grave", Box(0.5f, 0.04f, depth, Palette.BarkDark)).With(boards.Zip(shapes, (board, shape) => new Piece(board.Name, shape).At(board.Foot)))).Shade(0.4f, 0.6f);
     }
 
-    /// <summary>Up, a knocking from inside, apart, and back into the earth.</summary>
+    /// <summary>The coffin comes up, somebody knocks from inside, it falls apart and sinks back into the earth.</summary>
     public static AnimationClip Rise()
     {
         var times = Enumerable.Range(0, (int)(length * framesPerSecond) + 1).Select(i => i / framesPerSecond).ToArray();
@@ -43,7 +45,7 @@ public static class Coffin
             ],
         };
 
-        // In four pushes.
+        // The coffin rises in four pushes.
         static float Height(float time)
         {
             var pushes = Math.Clamp(time / 0.5f, 0, 4);
@@ -57,7 +59,7 @@ public static class Coffin
             return Maths.FromAngles(strength * 1.6f * MathF.Sin(time * 31), strength * 2 * MathF.Sin(time * 17), strength * 1.8f * MathF.Sin(time * 23));
         }
 
-        // It hits the ground and jumps once.
+        // Each board hits the ground and jumps once.
         static float Fallen(float time, int board)
         {
             var t = (time - burst - 0.04f * board) / 0.42f;

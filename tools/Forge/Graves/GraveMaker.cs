@@ -3,7 +3,7 @@ using Forge.Soldiers;
 
 namespace Forge.Graves;
 
-/// <summary>Makes the dead who walk, what they lie in and what calls them.</summary>
+/// <summary>Makes the walking dead, their coffins and the altar that calls them.</summary>
 public sealed class GraveMaker : Maker
 {
     public override string[] AlsoReads => ["tools/Forge/Models", "tools/Forge/Soldiers"];

@@ -7,12 +7,12 @@ namespace Forge.Graves;
 /// <summary>A face cut into a pumpkin, with a fire behind it: a lantern on the ground, or the head of the worst of the dead.</summary>
 public static class Pumpkin
 {
-    /// <summary>Over a skull.</summary>
+    /// <summary>A pumpkin that covers a soldier's skull.</summary>
     public static Solid Head() => Build().Scale(0.21f, 0.20f, 0.21f).Turn(-4, 0, 5).Move(0, Skeleton.HipHeight + 0.70f, 0.01f).On(Bone.Head);
 
     public static Piece Lantern() => new Piece("pumpkin").With(new Piece("prop", Build().Scale(0.3f, 0.26f, 0.3f).Move(0, 0.2f, 0))).Shade(0.3f, 0.5f);
 
-    /// <summary>Of radius 1; it looks ahead.</summary>
+    /// <summary>A pumpkin of radius 1 that looks ahead.</summary>
     private static Solid Build()
     {
         const int ribs = 10;
@@ -33,7 +33,7 @@ public static class Pumpkin
             Cut((-0.20f, -0.13f), (0.20f, -0.13f), (0.03f, 0.22f)).Move(0.36f, 0.2f, 0).WithMirror(),
             Cut((-0.09f, -0.08f), (0.09f, -0.08f), (0, 0.10f)).Move(0, -0.08f, 0),
             Cut((-0.58f, 0.12f), (-0.30f, -0.16f), (-0.14f, -0.05f), (0, -0.18f), (0.14f, -0.05f), (0.30f, -0.16f), (0.58f, 0.12f), (0.30f, 0.02f), (0.16f, 0.08f), (0, -0.01f), (-0.16f, 0.08f), (-0.30f, 0.02f)).Move(0, -0.38f, 0));
-        // Bent around the shell.
+        // The face is bent around the shell.
         return shell.Add(face.Deform(corner => corner with { Z = MathF.Sqrt(MathF.Max(1.02f - corner.X * corner.X - 0.25f * corner.Y * corner.Y, 0.1f)) + corner.Z }));
     }
 

@@ -17,7 +17,7 @@ public sealed class FacadeMaker : Maker
         PictureFile.Write(picture, Path.Combine(folder, "textures/walls/facade.png"));
     }
 
-    /// <summary>x from the left, y up from the floor, 0 to 1.</summary>
+    /// <summary>Colour at a place of one storey: x from the left, y up from the floor, both 0 to 1.</summary>
     private static string ColorAt(float x, float y) => (MathF.Abs(x - 0.5f), y) switch
     {
         (_, < 0.05f) => "#a79c8a",

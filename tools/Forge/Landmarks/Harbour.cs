@@ -4,7 +4,7 @@ using static Forge.Models.Shapes;
 
 namespace Forge.Landmarks;
 
-/// <summary>Where land and water meet. Decks and quays have their upper side at height 0.</summary>
+/// <summary>Things where land and water meet. Decks and quays have their upper side at height 0.</summary>
 public static class Harbour
 {
     public static IEnumerable<Piece> All => [Quay(), Pier(), Crane(), Lighthouse(), FishingBoat()];
@@ -33,7 +33,7 @@ public static class Harbour
         return piece.With(new Piece("prop", pier)).WithBox(new(0, -0.15f, 0), new(3.6f, 0.3f, 8)).Shade(0.9f, 0.5f);
     }
 
-    /// <summary>Stands over the quay and is seen from everywhere. A ladder leads to the platform under the boom.</summary>
+    /// <summary>A crane over the quay that is seen from everywhere. A ladder leads to the platform under its boom.</summary>
     private static Piece Crane()
     {
         const float deck = 8.4f;
@@ -77,7 +77,7 @@ public static class Harbour
         for (var i = 0; i < 12; i++)
         {
             var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / 12);
-            var isGap = i is 8 or 9;        // where the ladder arrives, at −z
+            var isGap = i is 8 or 9;        // a gap in the rail where the ladder arrives, at −z
             tower.Add(Rod(new(cos * 3, gallery, sin * 3), new(cos * 3, gallery + 1, sin * 3), 0.06f, Palette.White, 4));
             if (isGap)
                 continue;
@@ -92,7 +92,7 @@ public static class Harbour
         static float Radius(int band) => 2.65f - band * 0.2f;
     }
 
-    /// <summary>Lies at a pier or on the beach, its keel at −0.9.</summary>
+    /// <summary>A boat that lies at a pier or on the beach. Its keel is at −0.9.</summary>
     private static Piece FishingBoat()
     {
         var hull = Loft([Section(-4, 2.2f, 0.9f), Section(-2, 2.9f, 1), Section(1, 3, 1), Section(3, 2.1f, 1.25f), Section(4.6f, 0.12f, 1.7f)], Palette.BlueDusk);

@@ -2,7 +2,7 @@ using Forge.Models;
 
 namespace Forge.Landmarks;
 
-/// <summary>Makes what a place is remembered by: the harbour's crane, the church, the hangar, the chimney.</summary>
+/// <summary>Makes the buildings that tell places apart: the harbour's crane, the church, the hangar, the chimney.</summary>
 public sealed class LandmarkMaker : Maker
 {
     public override string[] AlsoReads => ["tools/Forge/Models", "tools/Forge/Scenery"];

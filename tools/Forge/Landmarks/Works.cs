@@ -37,10 +37,10 @@ public static class Works
         return mason.Lamp(0, 4.6f, -2, 10).Lamp(0, 4.6f, 3.5f, 10).Lamp(0, belfry + 2.7f, -8, 5).Lantern(1.2f, 2.7f, -10.35f).Build("church", new Piece("ladder").At(-1.5f, 0.2f, -6.9f));
     }
 
-    /// <summary>A gable whose ridge runs along z.</summary>
+    /// <summary>A roof whose ridge runs along z.</summary>
     private static void Roof(Mason mason, Rect plan, float eaves, float rise)
     {
-        // Built along x and turned: the mason knows one direction only.
+        // The roof is built along x and then turned, for the mason knows one direction only.
         var roof = new Mason(mason.Outside, mason.Inside, mason.Trim).Gable(new(plan.Y, -plan.Right, plan.Height, plan.Width), eaves, rise, Palette.Tile, Palette.TileDark);
         mason.Block(roof.Shell.Turn(0, -90, 0), solidBox: false).Detail(roof.Details.Turn(0, -90, 0));
         var (half, slope) = (plan.Width / 2, MathF.Atan2(rise, plan.Width / 2) * Maths.RadiansToDegrees);
@@ -76,7 +76,7 @@ public static class Works
         static Vector2 Arch(float t)
         {
             var (sin, cos) = MathF.SinCos(MathF.PI * t);
-            // Its sides stand upright, so that the walls in front and behind meet them.
+            // The sides of the vault stand upright, so that the walls in front and behind meet them.
             return new(Math.Clamp(-cos * half, -foot, foot), MathF.Pow(MathF.Max(sin, 0), 0.75f) * height);
         }
     }
@@ -110,7 +110,7 @@ public static class Works
         foreach (var (x, z, color) in new[] { (-8f, -1f, Palette.Green), (-2.5f, -5.5f, Palette.BlueDusk), (3.5f, 0.5f, Palette.Green), (9, -5, Palette.BlueDusk) })
         {
             mason.Detail(new Solid(Box(2.8f, 1.3f, 1.6f, color, 0.06f).Move(0, 0.65f, 0), Box(1.2f, 0.9f, 1.2f, Palette.Steel, 0.05f).Move(-0.6f, 1.7f, 0), LatheAhead(Palette.Coal, 9, (0.45f, -0.1f), (0.45f, 0.1f)).Move(0.8f, 1.2f, -0.9f)).Move(x, 0.1f, z), solidBox: true);
-            // A belt comes out of each, over its edge and down; its bars run.
+            // A belt comes out of each machine, over its edge and down; its bars run.
             mason.Detail(new Solid(Box(1.42f, 0.03f, 1.06f, Palette.Rubber).Move(0.7f, 1.315f, 0), Box(0.03f, 1.15f, 1.06f, Palette.Rubber).Move(1.415f, 0.75f, 0)).Move(x, 0.1f, z));
             belts.Add(Sheet(new(0, 1.335f, -0.5f), new(1.435f, 0, 0), new(0, 0, 1), new(6, 1), "wire").Move(x, 0.1f, z), Sheet(new(1.435f, 1.335f, -0.5f), new(0, -1.16f, 0), new(0, 0, 1), new(5, 1), "wire").Move(x, 0.1f, z));
         }
@@ -125,7 +125,7 @@ public static class Works
         return new Piece("chimney").With(new Piece("prop", chimney), new Piece("smoke").At(0, 24.2f, 0)).WithBox(new(0, 0.8f, 0), new(3.6f, 2, 3.6f)).WithBox(new(0, 12, 0), new(2, 23, 2)).Shade(1.5f, 0.45f, ground: true);
     }
 
-    /// <summary>Looks along the runway. Stairs lead round it to a glazed room with a walk outside.</summary>
+    /// <summary>A tower from which the whole runway is seen. Stairs lead round it to a glazed room with a walk outside.</summary>
     private static Piece ControlTower()
     {
         const float deck = 7.2f;

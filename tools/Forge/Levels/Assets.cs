@@ -7,7 +7,7 @@ public static class Assets
 {
     private static readonly Dictionary<string, AssetId> ids = Read();
 
-    /// <summary>A list of cover points without any; the text of an empty file would not do.</summary>
+    /// <summary>An empty list of cover points as a map stores it; an empty text would not be read.</summary>
     public static string NoCoverPoints { get; } = MakeNoCoverPoints();
 
     /// <param name="name">The last part of the thing's path in the asset table.</param>

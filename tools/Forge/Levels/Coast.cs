@@ -15,7 +15,7 @@ public static class Coast
         new(20, -112), new(95, -108), new(150, -118), new(205, -165), new(265, -218), new(320, -200), new(400, -175), new(512, -190));
     private static readonly Way creek = new((152, -150), (158, -90), (148, -30), (160, 30), (176, 80)), brook = new((176, 80), (166, 135), (150, 190), (170, 250), (150, 340));
     private const float quay = 1.9f, road = 5.4f;
-    /// <summary>From the mast, where a first battle begins, to the village that it is fought for.</summary>
+    /// <summary>The first battle begins at the lookout by the mast; it is fought for the village square.</summary>
     private static readonly Vector2 lookout = new(-101, 124), square = new(24, 22);
 
     public static LevelMap Build()
@@ -28,7 +28,7 @@ public static class Coast
         land.Carve(creek, 5.5f, 11, 30);
         level.PaintNature(Woods);
 
-        // Level ground first, then roads that lead to it, then what stands beside them.
+        // The order counts: level ground first, then the roads that lead to it, then what stands beside them.
         var camp = level.At(-262, 40, 0);
         camp.Level(74, 64, 16);
         level.At(62, -92).Level(112, 42, 9, quay);
@@ -68,7 +68,7 @@ public static class Coast
         foreach (var (x, z) in new[] { (-206f, -150f), (128, -100), (304, -190) })
             level.AddLanding(x, z, 0);
 
-        // Out of the camp's gate cars turn up the hill.
+        // Nothing stands where cars turn out of the camp's gate and up the hill.
         level.At(-224, 78).TakeBox(9, 9);
         foreach (var way in new[] { eastRoad, farRoad, northRoad, track, beachRoad })
             level.CoverAlong(way, 10, way.Length - 10, Places.Roadside);
@@ -86,7 +86,7 @@ public static class Coast
 
     private static int[] AddPoints(LevelMap level) =>
     [
-        // Who has not chosen a place begins at the first one of his side.
+        // A player who has not chosen a place begins at the first one of his side in this list.
         level.AddPoint("Radio hill", "4号集合点", Blue, -106, 128), level.AddPoint("Western camp", "11号基地", Blue, -262, 40, 24),
         level.AddPoint("Fishing pier", "4号码头", Blue, -176, -146, reach: 66), level.AddPoint("Village", "1号指挥所", Neutral, 28, 30, 20),
         level.AddPoint("Harbour", "10号码头", Red, 62, -92, 22), level.AddPoint("Bridge road", "2号公路区", Red, 204, 6),
@@ -136,7 +136,7 @@ public static class Coast
         square.At(14, 27).Home("house-town-rose", Cover.Gravel);
         level.Street(mainStreet, 14, 130);
         level.Street(lane, 22, 96);
-        // None on the square: it would stand before the well from every side.
+        // No cables cross the square: they would hang before the well from every side.
         level.Cables(mainStreet, 6, 50, 3.9f);
         level.Cables(mainStreet, 92, 158, 3.9f);
         level.Cables(lane, 8, 96, 3.9f);
@@ -202,7 +202,8 @@ public static class Coast
         {
             (Jeep, -238f, 28f, 90f), (JeepMachineGun, -238, 34, 90), (VehicleSpawner.VehicleSpawnType.Tank, -240, 46, 90), (Quad, -252, 20, 60), (TransportHelicopter, -241, 57, 90),
             (Jeep, 250, -151, 0), (JeepMachineGun, 256, -153, 0), (VehicleSpawner.VehicleSpawnType.Tank, 272, -124, 340), (Quad, 246, -133.2f, 300), (TransportHelicopter, 276, -146, 300),
-            // At the front each side has the same: a quad, an armed boat. Carriers start from the bases, or whoever has the only one near the village keeps it.
+            // At the front each side has the same vehicles: a quad and an armed boat. Carriers start from the bases: a single one near the
+            // village would decide who keeps it.
             (Apc, -256, 60, 45), (Apc, 244, -158, 0), (Quad, -89, 135, 100), (Quad, 206, 22, 200), (AttackBoat, -150, -200, 180), (AttackBoat, 47.5f, -132, 180),
             (Rhib, -164.5f, -208, 180), (Rhib, 80, -128, 180), (Rhib, 216, -206, 240), (Jeep, 35, 14, 200), (Quad, 73, 196, 200),
         })
@@ -222,13 +223,13 @@ public static class Coast
         level.Sow(11, 1, (x, z) => land.HeightAt(x, z) > 2.2f && Aside(x, z) > 0 ? 0.22f + Woods(x, z) * 0.3f : 0, "bush-round", "bush-wide", "bush-juniper", "bush-fern");
         level.Sow(34, 4, (x, z) => 0.4f * Relief.Step(0.45f, 0.7f, land.SteepnessAt(x, z)), "rock-cliff");
         level.Sow(17, 1.8f, (x, z) => 0.08f + 0.7f * Relief.Step(0.4f, 0.8f, land.SteepnessAt(x, z)), "rock-round", "rock-flat", "rock-tall", "rock-small");
-        // Along the creek; on the open beach single stalks would only be dark specks.
+        // Reeds grow along the creek; on the open beach single stalks would only be dark specks.
         level.Sow(6, 0.5f, (x, z) => land.HeightAt(x, z) < 1.5f && x is > 120 and < 200 && z - shore.At(x) > 30 ? 0.5f : 0, "reed");
     }
 
     private static float Woods(float x, float z) => 0.95f * Relief.Step(0.02f, 0.4f, Relief.Waves(x / 80, z / 80, 2, 77) + Relief.Step(90, 240, z) * 0.75f - 0.3f) * Relief.Step(60, 110, z - shore.At(x)) * Relief.Step(0, 4, Aside(x, z));
 
-    /// <summary>The hill falls away before the lookout as fast as his view does, who sees the village at his feet.</summary>
+    /// <summary>Lowers the hill before the lookout, so that whoever stands there sees the village at his feet.</summary>
     private static void OpenView(Landscape land)
     {
         const float eye = 1.3f, roofs = 3;
@@ -236,10 +237,12 @@ public static class Coast
         land.Shape(0, 0, land.Half, (x, z, old) => old + MathF.Min(0, Maths.Lerp(from, to, Along(x, z)) - old) * (1 - Relief.Step(0, 16, Aside(x, z))));
     }
 
-    /// <summary>How far a place lies on the way from the lookout to the village, 0 to 1.</summary>
+    /// <summary>How far a place lies on the way from the lookout (0) to the village (1).</summary>
     private static float Along(float x, float z) => Vector2.Dot(new Vector2(x, z) - lookout, square - lookout) / (square - lookout).LengthSquared();
 
-    /// <summary>Metres to the strip that lies open between the two; it becomes broader with the distance.</summary>
+    /// <summary>
+    /// Metres from a place to the open strip between the lookout and the village, which becomes broader towards the village.
+    /// </summary>
     private static float Aside(float x, float z)
     {
         var along = Math.Clamp(Along(x, z), 0, 1);
@@ -257,7 +260,7 @@ public static class Coast
         return height + edge * (62 + 40 * Relief.Waves(x / 75, z / 75, 4, 21));
     }
 
-    /// <summary>A hill with a broad top and uneven flanks.</summary>
+    /// <summary>Height of a hill with a broad top and uneven flanks.</summary>
     private static float Hill(float x, float z, float radius, float height)
     {
         var away = new Vector2(x, z).Length() / radius * (1 + 0.22f * Relief.Waves(x / 45, z / 45, 2, 31));

@@ -5,7 +5,9 @@ public static class Footing
 {
     private const float longest = 0.9f;
 
-    /// <summary>Half of what a thing covers, to its side and ahead. What is missing here is thin, or stands on level ground.</summary>
+    /// <summary>
+    /// Half of the size of things, to the side and ahead, in metres. Things that are not listed are thin, or stand on level ground.
+    /// </summary>
     private static readonly Dictionary<string, Vector2> halves = new()
     {
         ["wall-low"] = new(0.2f, 2), ["wall-middle"] = new(0.2f, 2), ["wall-high"] = new(0.2f, 2), ["fence"] = new(0.1f, 1.55f), ["fence-wire"] = new(0.1f, 1.55f),
@@ -14,7 +16,7 @@ public static class Footing
         ["bush-round"] = new(0.8f), ["bush-wide"] = new(1.1f, 0.7f), ["rock-round"] = new(1), ["rock-flat"] = new(1.4f, 1.2f), ["rock-tall"] = new(1),
     };
 
-    /// <summary>The angles at which a thing lies there, and how many metres it sinks in.</summary>
+    /// <summary>The angles at which a thing lies on the ground there, and how many metres it sinks in.</summary>
     public static (Vector3 Angles, float Sunk) Lay(Landscape land, string asset, Vector2 place, Vector3 angles, float scale)
     {
         if (!halves.TryGetValue(asset, out var half))

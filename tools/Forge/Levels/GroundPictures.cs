@@ -1,8 +1,8 @@
 namespace Forge.Levels;
 
 /// <summary>
-/// Paints the surfaces of the ground: flat flakes of a few tones, so that it looks cut like everything else. Some have a second picture with
-/// their bumps, for those who build maps. All of them repeat.
+/// Paints the surfaces of the ground as flat flakes of a few tones, so that they look cut like everything else. Some have a second picture
+/// with their bumps, for authors of maps. All of them repeat.
 /// </summary>
 public sealed class GroundPictures : Maker
 {
@@ -64,8 +64,8 @@ public sealed class GroundPictures : Maker
         }
     }
 
-    /// <summary>Which way each place leans, as a colour.</summary>
-    /// <param name="heights">In pixels.</param>
+    /// <summary>A picture of which way each place of a surface leans.</summary>
+    /// <param name="heights">Height of each place, in pixels.</param>
     private static Texture Bumps(float[,] heights)
     {
         var picture = new Texture(size, size);
@@ -79,7 +79,10 @@ public sealed class GroundPictures : Maker
         return picture;
     }
 
-    /// <summary>Two numbers from −1 to 1 that belong to the nearest of scattered points, and how far away the joint to the next one is: 0 in it.</summary>
+    /// <summary>
+    /// The flake that a place lies in: two random numbers of its own, −1 to 1, and the distance to the joint with the next flake, which is
+    /// 0 at the joint.
+    /// </summary>
     private static (float Tone, float Kind, float Edge) Flake(float x, float y, int count, int seed)
     {
         var (best, second, tone, kind) = (float.MaxValue, float.MaxValue, 0f, 0f);

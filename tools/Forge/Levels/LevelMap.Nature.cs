@@ -11,7 +11,7 @@ public sealed partial class LevelMap
         return way;
     }
 
-    /// <summary>The cover that nature gives by height and slope.</summary>
+    /// <summary>Covers the ground as nature does, by height and slope.</summary>
     public void PaintNature(Func<float, float, float> forest)
     {
         Land.Paint(Cover.Grass, 0, 0, Land.Half, (_, _) => 1);
@@ -32,7 +32,7 @@ public sealed partial class LevelMap
             Put(kind, place, new(0, yaw, 0), -sunk, scale * size, onGround: true);
     }
 
-    /// <summary>Woods of tall trees whose crowns touch. Pines stand with pines.</summary>
+    /// <summary>Plants woods of tall trees whose crowns touch. Pines stand with pines.</summary>
     public void Woods(Func<float, float, float> density, params IReadOnlyList<string> leafy)
     {
         Sow(7.4f, 2.2f, 1.65f, (x, z) => density(x, z) * Pines(x, z), ["tree-pine"]);
@@ -41,14 +41,14 @@ public sealed partial class LevelMap
         float Pines(float x, float z) => Relief.Step(-0.3f, -0.1f, Relief.Waves(x / 70, z / 70, 2, seed + 60));
     }
 
-    /// <summary>Trees of the open land stand together in small groves, with a lone one here and there.</summary>
+    /// <summary>Plants trees on open land, in small groves with a lone one here and there.</summary>
     public void Groves(Func<float, float, bool> where, params IReadOnlyList<string> assets)
     {
         Sow(8.5f, 2.2f, (x, z) => where(x, z) ? 0.8f * Relief.Step(0.30f, 0.45f, Relief.Waves(x / 32, z / 32, 2, seed + 91)) : 0, assets);
         Sow(30, 2.5f, (x, z) => where(x, z) ? 0.3f : 0, assets);
     }
 
-    /// <summary>Stones along both sides of a street, but not where it meets another.</summary>
+    /// <summary>Lays kerb stones along both sides of a street, but not where it meets another.</summary>
     public void Kerb(Way street, float width, float from, float to)
     {
         for (var metres = from; metres < to; metres += 2)
@@ -61,7 +61,7 @@ public sealed partial class LevelMap
             }
     }
 
-    /// <summary>Something to throw oneself behind, every ten metres on both sides of a way that men must take.</summary>
+    /// <summary>Puts cover every ten metres on both sides of a road that men must take.</summary>
     public void CoverAlong(Way way, float from, float to, params IReadOnlyList<string> assets)
     {
         for (var metres = from; metres < to; metres += Dice.Range(7f, 10f))

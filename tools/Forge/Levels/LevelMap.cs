@@ -2,18 +2,22 @@ using Game;
 
 namespace Forge.Levels;
 
-/// <summary>A level while it is built: its landscape, and all that stands on it, which finds the height of the ground at the very end.</summary>
+/// <summary>
+/// A level while it is built: its landscape and all that stands on it. Things are put at the height of the ground only at the very end.
+/// </summary>
 public sealed partial class LevelMap(string name, string biome, int seed)
 {
-    /// <summary>Above the lowest possible ground, in metres; the style of the landscape says the same.</summary>
+    /// <summary>
+    /// Height of the sea above the lowest possible ground, in metres. The style of the landscape must have the same value.
+    /// </summary>
     public const float Sea = 40;
     private const float heightRange = 300;
 
     public readonly Landscape Land = new(1024, Covers.Count);
     public readonly Dice Dice = new(seed);
-    /// <summary>Above the lowest possible ground. Where the land lies high above all water, below 0.</summary>
+    /// <summary>Height of the water above the lowest possible ground, in metres; below 0 where there is none.</summary>
     public float Water = Sea;
-    /// <summary>From where the map of the level is drawn, and how wide the view is in degrees.</summary>
+    /// <summary>The camera that draws the level's map: its height in metres, and its view in degrees.</summary>
     public (float Height, float Angle) Above = (399, 2 * MathF.Atan(340 / (399 - Sea)) * Maths.RadiansToDegrees);
     public readonly List<Way> Roads = [];
     private readonly List<(string Asset, Vector3 Place, Vector3 Angles, float Scale, bool OnGround)> things = [];
@@ -23,11 +27,11 @@ public sealed partial class LevelMap(string name, string biome, int seed)
     /// <summary>A place to build on: x to its right, z ahead of it.</summary>
     public Site At(float x, float z, float yaw = 0) => new(this, new(x, z), yaw);
 
-    /// <param name="lift">Above the ground, or above the sea for what stands on nothing.</param>
+    /// <param name="lift">Metres above the ground, or above the sea for things that do not stand on ground.</param>
     internal void Put(string asset, Vector2 place, Vector3 angles, float lift, float scale, bool onGround) =>
         things.Add((asset, new(place.X, lift, place.Y), angles, scale, onGround));
 
-    /// <summary>Where a side fights for ground. Men appear in two rings around it, on free and level ground.</summary>
+    /// <summary>Adds a point that sides fight for. Men come to life in two rings around it, on free and level ground.</summary>
     public int AddPoint(string name, string shortName, SpawnPoint.Team owner, float x, float z, float range = 18, float reach = 60)
     {
         var point = new CapturePointDataV1
@@ -55,8 +59,10 @@ public sealed partial class LevelMap(string name, string biome, int seed)
         Land.Take(x, z, 1.5f);
     }
 
-    /// <summary>A beach for boats: from the given place out to sea until a hull has water below it, over the whole width of the zone.</summary>
-    /// <param name="yaw">Where the land lies.</param>
+    /// <summary>
+    /// Adds a beach for boats. It reaches from this place out to sea until a hull has water below it, over the whole width of the zone.
+    /// </summary>
+    /// <param name="yaw">Direction towards the land, in degrees.</param>
     public void AddLanding(float x, float z, float yaw)
     {
         var place = new Vector2(x, z);
@@ -73,14 +79,14 @@ public sealed partial class LevelMap(string name, string biome, int seed)
 
     public void View(float x, float height, float z, float pitch, float yaw) => map.sceneryCamera.transform = new(new(x, height + Sea, z), new(pitch, yaw, 0));
 
-    /// <summary>Keeps ways out of a box; width, height and depth in metres.</summary>
+    /// <summary>Keeps paths out of a box; width, height and depth are in metres.</summary>
     public void Avoid(string name, float x, float z, float yaw, Vector3 size, PathfindingBox.Type? only = null) => map.avoidanceBoxes.Add(new()
     {
         name = name, transform = new(new(x, Land.HeightAt(x, z) + Sea, z), new(0, yaw, 0), size), penalty = 100, unwalkable = true,
         applyToAllTypes = only is null, type = (only ?? PathfindingBox.Type.Infantry).ToString(),
     });
 
-    /// <summary>Sun and air by day and by night.</summary>
+    /// <summary>Sets sun and air by day and by night.</summary>
     /// <param name="haze">Share of the light that each metre of air takes.</param>
     public void Light(float sunHeight, float sunFrom, string sun, string fog, float haze = 0.0016f)
     {
@@ -105,7 +111,7 @@ public sealed partial class LevelMap(string name, string biome, int seed)
     {
         foreach (var (asset, place, turned, scale, onGround) in things)
         {
-            // What stands on another thing is lifted, what has grown knows how deep it is rooted.
+            // Lifted things stand on something else, and plants come with their own depth: neither is fitted to the slope.
             var (angles, sunk) = onGround && place.Y == 0 ? Footing.Lay(Land, asset, new(place.X, place.Z), turned, scale) : (turned, 0);
             map.prefabs.Add(new()
             {
@@ -168,13 +174,13 @@ public sealed partial class LevelMap(string name, string biome, int seed)
         foreach (var cover in Enum.GetValues<Cover>())
         {
             var id = Assets.Id(cover.ToString().ToLowerInvariant());
-            // A map's own name for the material; the same in each making.
+            // Materials get the same id each time, so that the map file stays the same.
             map.materials.Add(new() { guid = $"cover-{(int)cover}", name = cover.ToString(), albedoTexture = new(id), normalTexture = new() });
             map.terrain.alphamap.layers.Add(new() { material = $"cover-{(int)cover}" });
             var from = Land.CoverOf((int)cover);
             for (var x = 0; x < Land.Size; x++)
                 for (var z = 0; z < Land.Size; z++)
-                    // Sixteenths pack well and are finer than anyone sees.
+                    // Sixteenths take little room in the file and are finer than anyone sees.
                     weights[x, z, (int)cover] = MathF.Round(from[z * Land.Size + x] * 16) / 16;
         }
         map.terrain.alphamap.data = GridText.Encode(weights);

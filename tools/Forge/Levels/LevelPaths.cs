@@ -3,14 +3,14 @@ using Game;
 namespace Forge.Levels;
 
 /// <summary>
-/// Puts the ways and the cover of the game's own levels into their files, so that no player waits for them. The level is built as in the
-/// game, only nobody plays. A scene that has its land elsewhere has files of its own for them.
+/// Finds the paths and the cover in the game's own levels and writes them into their files, so that no player waits for them. Each level is
+/// built as in the game, only nobody plays. A scene that puts its land elsewhere has files of its own for them.
 /// </summary>
 public sealed class LevelPaths : Maker
 {
     public override int Round => 2;
 
-    /// <summary>Whenever the levels are made anew, their files have lost the ways.</summary>
+    /// <summary>LevelMaker writes files without paths, so this maker also runs whenever that one does.</summary>
     public override string[] AlsoReads =>
         [.. new LevelMaker().AlsoReads, "tools/Forge/Models", "tools/Forge/Scenery", "src/Engine/Navigation/Building", "src/Game/Ai/Cover", "src/Game/Ai/Paths", "content/prefabs/levels"];
 
@@ -20,7 +20,7 @@ public sealed class LevelPaths : Maker
             Bake(folder, $"maps/{name}.tvmp", "prefabs/levels/" + frame);
     }
 
-    /// <param name="frame">What the level's scene puts around its map.</param>
+    /// <param name="frame">Template of the things that the level's scene adds to its map.</param>
     private static void Bake(string folder, string level, string frame)
     {
         var file = Path.Combine(folder, level);

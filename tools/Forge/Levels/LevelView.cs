@@ -27,7 +27,7 @@ internal sealed class LevelView
         public Vector3 Normal => Vector3.Cross(B - A, C - A).Normalized();
     }
 
-    /// <param name="mist">Its height, where it lies in place of water.</param>
+    /// <param name="mist">Height of the mist that lies in place of water; null for water.</param>
     public LevelView(string folder, string level, float? mist = null)
     {
         (this.folder, this.mist) = (folder, mist);
@@ -48,7 +48,7 @@ internal sealed class LevelView
         var (right, up, ahead) = (Vector3.Transform(Vector3.UnitX, turn), Vector3.Transform(Vector3.UnitY, turn), Vector3.Transform(Vector3.UnitZ, turn));
         var (columns, rows) = (width * fine, height * fine);
         var focal = rows * 0.95f;
-        // What is nearer has the greater depth, and between two corners it changes evenly on the picture.
+        // Depth is greater for what is nearer, and changes evenly between two corners on the picture.
         var seen = new Raster(columns, rows, OnPicture(point =>
         {
             var way = point - eye;
@@ -96,7 +96,7 @@ internal sealed class LevelView
                 var hidden = seen.Found[at] < 0 ? Vector3.Zero : Surface(eye + way * distance, triangles[seen.Found[at]]);
                 return Hazed(Vector3.Lerp(hidden, above + sun * 0.25f, thick * (0.85f + 0.3f * (Noise.At(place.X * 0.012f, place.Z * 0.03f) - 0.5f))), way * water);
             }
-            // The ground shines through where it is near; flat waves mirror the sky.
+            // The ground is seen through shallow water; flat waves mirror the sky.
             var deep = 1 - MathF.Exp(-(distance - water) * way.Length() * 0.09f);
             var ground = seen.Found[at] < 0 ? Vector3.Zero : Surface(eye + way * distance, triangles[seen.Found[at]]) * new Vector3(0.35f, 0.75f, 0.7f);
             var own = Vector3.Lerp(ground, new Vector3(0.016f, 0.09f, 0.15f), deep);
@@ -144,7 +144,7 @@ internal sealed class LevelView
 
     private static Vector3 Linear(Color color) => new(MathF.Pow(color.R, 2.2f), MathF.Pow(color.G, 2.2f), MathF.Pow(color.B, 2.2f));
 
-    /// <summary>Bright light rolls off softly, and shadows are clear, as in the game.</summary>
+    /// <summary>Turns light into colours as the game does: bright ones roll off softly, and shadows stay clear.</summary>
     private static Vector3 Film(Vector3 x)
     {
         var color = new Vector3(One(x.X), One(x.Y), One(x.Z));
@@ -188,7 +188,7 @@ internal sealed class LevelView
         return sum / (picture.Width / 8 * (picture.Height / 8));
     }
 
-    /// <summary>Things without a model of their own, such as sounds and lights, are not seen.</summary>
+    /// <summary>Adds the triangles of a thing. Those without a model of their own, such as sounds and lights, are not seen.</summary>
     private void AddModel(string name, TransformDataV1 pose, float distance)
     {
         if (!models.TryGetValue(name, out var known))
@@ -222,7 +222,7 @@ internal sealed class LevelView
         }
     }
 
-    /// <param name="project">None for what lies behind the eye.</param>
+    /// <param name="project">Gives a place on the picture, or null for what lies behind the eye.</param>
     private (Vector3 A, Vector3 B, Vector3 C)?[] OnPicture(Func<Vector3, Vector3?> project)
     {
         var corners = new (Vector3 A, Vector3 B, Vector3 C)?[triangles.Count];

@@ -2,13 +2,13 @@ using Game;
 
 namespace Forge.Levels;
 
-/// <summary>Small pictures for the pages that choose a level: views of its own land.</summary>
+/// <summary>Draws small views of each level's land, for the pages that choose a level.</summary>
 public sealed class LevelViews : Maker
 {
     private static readonly Daylight noon = new(36, 318, "#ffeecb", 1.12f, "#83a0d2", "#928f8a", "#7d7053", "#a6c1d9", "#3f74b4");
     private static readonly Daylight evening = new(9, 250, "#ffa45c", 1.1f, "#6f74a0", "#8a6f66", "#4a3d36", "#dfa07c", "#5a6aa0");
 
-    /// <summary>The levels and the models have to be there.</summary>
+    /// <summary>This maker needs the finished levels and models.</summary>
     public override int Round => 1;
 
     public override string[] AlsoReads => [.. new LevelMaker().AlsoReads, "tools/Forge/Models", "tools/Forge/Pictures", "tools/Forge/Scenery", "tools/Forge/Landmarks"];
@@ -26,5 +26,8 @@ public sealed class LevelViews : Maker
     }
 }
 
-/// <summary>The sun, by its height and where it comes from, and what the air adds from above, from the sides and from below.</summary>
+/// <summary>
+/// The light of a view: height and direction of the sun, its colour and strength, and what the sky adds from above, from the sides and from
+/// below.
+/// </summary>
 internal sealed record Daylight(float Height, float From, string Sun, float Strength, string Above, string Around, string Below, string Haze, string Sky);

@@ -31,14 +31,14 @@ public static class Places
                 site.Wall(number % 2 == 0 ? "wall-middle" : "fence", number % 2 == 0 ? 4 : 3, (-7.2f, 5.5f), (-7.2f, 15), (4, 15));
                 site.Put(map.Dice.Pick(["wood-pile", "barrel", "crate", "bush-round"]), 3, 7.5f);
                 var (corner, fill) = (site.Place(-3.5f, 11), map.Dice.Pick(["hay", "tree-maple", "tree-oak", "well", "crate-large"]));
-                if (map.Land.IsFree(corner.X, corner.Y, 2.4f))      // the garden may end at another house: no tree grows into it
+                if (map.Land.IsFree(corner.X, corner.Y, 2.4f))      // the garden may end at another house, and no tree may grow into that
                     site.Put(fill, -3.5f, 11, room: 1.5f);
                 if (home != "house-ruin" && number % 3 != 0 && site.Place(-1.5f, 8) is var yard && map.Land.IsFree(yard.X, yard.Y, 1.6f))
                     site.Put("washing", -1.5f, 8, 4, room: 2);
             }
     }
 
-    /// <summary>A house for people; before a shop or a tavern one can sit down.</summary>
+    /// <summary>A house where people live. Before a shop or a tavern there are seats.</summary>
     public static void Home(this Site site, string house, Cover yard)
     {
         var isCottage = house.StartsWith("house-cottage", StringComparison.Ordinal);
@@ -50,7 +50,7 @@ public static class Places
         }
     }
 
-    /// <summary>Cables from pole to pole along a street, wherever beside it there is room.</summary>
+    /// <summary>Hangs cables from pole to pole along a street, wherever there is room beside it.</summary>
     public static void Cables(this LevelMap map, Way street, float from, float to, float aside)
     {
         Vector2? last = null;
@@ -72,7 +72,7 @@ public static class Places
         }
     }
 
-    /// <summary>Level concrete with a lamp, and nothing around it that a rotor would touch.</summary>
+    /// <summary>A place for helicopters: level concrete with a lamp, and nothing around it that a rotor would touch.</summary>
     public static void Helipad(this Site site) => site.Level(14, 14, 8).Pave(Cover.Concrete, 11, 11, 0.8f).Put("lamp", -7, 7, 135, room: 1).TakeBox(18, 18);
 
     /// <summary>A base on level ground: tents, containers as a wall against fire, sandbags at the gates, room for a helicopter.</summary>
@@ -90,7 +90,7 @@ public static class Places
         site.Put("sandbags-bent", width / 2 + 2, 8, 90, room: 1.5f).Put("sandbags-bent", width / 2 + 2, -8, 90, room: 1.5f).Put("barrier", width / 2 + 6, 3, 80).Put("barrier", width / 2 + 6, -3, 100).Put("sandbags-bent", 0, depth / 2 + 4, 0, room: 1.5f);
     }
 
-    /// <summary>A ring of sandbags with gaps, and the gun that makes it worth having.</summary>
+    /// <summary>A machine gun in a ring of sandbags with gaps.</summary>
     public static void Nest(this Site site, float radius = 4.5f, int pieces = 5)
     {
         for (var i = 0; i < pieces; i++)
@@ -104,13 +104,13 @@ public static class Places
     }
 
     /// <summary>Carries a road over a gap that is some twelve metres wide.</summary>
-    /// <param name="approach">Metres of level road before it, where the banks would let it dip.</param>
+    /// <param name="approach">Metres of level road before the bridge, where the banks would let the road dip.</param>
     public static void Bridge(this Site site, float height, string asset = "bridge", float width = 10, float length = 16, float approach = 3)
     {
         foreach (var side in new[] { -1, 1 })
         {
             site.At(0, side * (length + 1 + approach) / 2).Level(9, approach, 7, height);
-            // Whoever comes round a bend is led onto it: beside it he would fall into the gap.
+            // Low walls lead whoever comes round a bend onto the bridge: beside it he would fall into the gap.
             foreach (var aside in new[] { -1, 1 })
                 site.Put("wall-low", aside * (width / 2 + 1), side * (length / 2 + 1.8f), aside * side * 30);
         }

@@ -5,12 +5,12 @@ using static Game.VehicleSpawner.VehicleSpawnType;
 namespace Forge.Levels;
 
 /// <summary>
-/// Lantern Ridge, from the south-west to the north-east. On its broad end stand a few houses for a small battle; from there a way leads
-/// along the narrowing crest to a place that is high above everything. To both sides the land falls away into woods and mist.
+/// Lantern Ridge runs from the south-west to the north-east. On its broad end stand a few houses for a small battle. From there a way leads
+/// along the narrowing crest to a summit that is high above everything. To both sides the land falls away into woods and mist.
 /// </summary>
 public static class Ridge
 {
-    /// <summary>From the middle of the land, the last height above the sea.</summary>
+    /// <summary>Place of the summit, seen from the middle of the land; its height is that above the sea.</summary>
     private static readonly Vector3 summit = new(272.7f, 218.66f, 274.73f);
     private const float broad = 135, narrow = 26;
 
@@ -50,7 +50,7 @@ public static class Ridge
         foreach (var way in new[] { villageRoad, woodRoad, middleRoad })
             level.CoverAlong(way, 10, way.Length - 10, Places.Roadside);
         level.Fields(44, (x, z) => Aside(x, z) < 0.8f && x + z < -70 && land.SteepnessAt(x, z, 4) < 0.3f);
-        // The lanterns that gave it its name; who lights them is not known.
+        // The lanterns that gave the ridge its name.
         for (var metres = 14f; metres < crest.Length - 8; metres += 27)
         {
             var (place, yaw) = crest.At(metres);
@@ -79,14 +79,14 @@ public static class Ridge
         level.Sow(15, 1.8f, (x, z) => isNear(x, z) ? 0.08f + 0.6f * Relief.Step(0.4f, 0.8f, land.SteepnessAt(x, z)) : 0, "rock-round", "rock-flat", "rock-tall", "rock-small");
     }
 
-    /// <summary>Dense on the slopes; the crest itself is bare.</summary>
+    /// <summary>Density of the woods: high on the slopes, none on the crest itself.</summary>
     private static float Woods(float x, float z) => 0.95f * Relief.Step(0.05f, 0.4f, Relief.Waves(x / 60, z / 60, 2, 41) * 0.8f + Relief.Step(0.35f, 0.8f, Aside(x, z)) - 0.2f);
 
-    /// <summary>0 on the crest, 1 at the edge of the high land.</summary>
+    /// <summary>How far a place lies from the crest: 0 on it, 1 at the edge of the high land.</summary>
     private static float Aside(float x, float z)
     {
         var (along, across) = ((x + z) / MathF.Sqrt(2), (x - z) / MathF.Sqrt(2));
-        // The crest winds, but meets its end.
+        // The crest winds, but both of its ends are straight.
         across += 26 * MathF.Sin(along / 52) * Relief.Step(-60, 20, along) * (1 - Relief.Step(300, 370, along));
         var half = Maths.Lerp(broad, narrow, Relief.Step(-90, 70, along));
         var beyond = MathF.Max(along - 376, -395 - along);

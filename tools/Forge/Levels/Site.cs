@@ -1,6 +1,6 @@
 namespace Forge.Levels;
 
-/// <summary>A spot of the map with a front. What is built here turns with it; x is to its right, z ahead.</summary>
+/// <summary>A spot of the map with a front. What is built here turns with it: x is to its right, z ahead of it.</summary>
 public readonly record struct Site(LevelMap Map, Vector2 Center, float Yaw)
 {
     private Landscape Land => Map.Land;
@@ -24,7 +24,7 @@ public readonly record struct Site(LevelMap Map, Vector2 Center, float Yaw)
         return this;
     }
 
-    /// <summary>Lets things stand about where there is room for them.</summary>
+    /// <summary>Strews things about, wherever there is room for them.</summary>
     public Site Strew(int count, float width, float depth, params IReadOnlyList<string> assets)
     {
         for (var i = 0; i < count; i++)
@@ -37,7 +37,7 @@ public readonly record struct Site(LevelMap Map, Vector2 Center, float Yaw)
         return this;
     }
 
-    /// <summary>Rain still stands here and there on level ground.</summary>
+    /// <summary>Adds puddles of rain on level ground.</summary>
     public Site Puddles(int count, float width, float depth)
     {
         for (var i = 0; i < count; i++)
@@ -49,7 +49,7 @@ public readonly record struct Site(LevelMap Map, Vector2 Center, float Yaw)
         return this;
     }
 
-    /// <summary>For what stands in water or spans a gap.</summary>
+    /// <summary>Puts something that stands in water or spans a gap, at a given height.</summary>
     public Site PutAtHeight(string asset, float height, float x = 0, float z = 0, float yaw = 0, float pitch = 0, float room = 1)
     {
         var place = Place(x, z);
@@ -58,14 +58,14 @@ public readonly record struct Site(LevelMap Map, Vector2 Center, float Yaw)
         return this;
     }
 
-    /// <summary>A house on ground that was made level for it.</summary>
+    /// <summary>Puts a house, and makes the ground level for it.</summary>
     public Site Build(string asset, float x, float z, float yaw, float width, float depth, Cover? yard = null)
     {
         var place = At(x, z, yaw);
         place.Level(width + 1, depth + 1, soft: 4);
         if (yard is { } cover)
             place.Pave(cover, width + 5, depth + 5);
-        // No grass comes through the floor.
+        // Concrete below the house keeps grass from coming through the floor.
         place.Pave(Cover.Concrete, width - 1, depth - 1, 0.5f);
         Map.Put(asset, place.Center, new(0, place.Yaw, 0), 0, 1, onGround: true);
         place.TakeBox(width + 1.5f, depth + 1.5f);
@@ -98,7 +98,10 @@ public readonly record struct Site(LevelMap Map, Vector2 Center, float Yaw)
         return this;
     }
 
-    /// <summary>Pieces in a row from corner to corner, each as long as <paramref name="length"/>; where something stands already there is a gap.</summary>
+    /// <summary>
+    /// Puts pieces in a row from corner to corner, each as long as <paramref name="length"/>. Where something stands already there is a
+    /// gap.
+    /// </summary>
     public Site Wall(string asset, float length, params ReadOnlySpan<(float X, float Z)> corners)
     {
         for (var i = 0; i + 1 < corners.Length; i++)
@@ -123,7 +126,7 @@ public readonly record struct Site(LevelMap Map, Vector2 Center, float Yaw)
         return this;
     }
 
-    /// <summary>Metres to a rectangle around the middle, 0 inside.</summary>
+    /// <summary>Metres from a place to a rectangle around the middle; 0 inside.</summary>
     private float Outside(float x, float z, float width, float depth)
     {
         var local = Turned(new Vector2(x, z) - Center, -Yaw);

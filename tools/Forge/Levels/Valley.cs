@@ -31,7 +31,7 @@ public static class Valley
         level.At(262, -70).Level(36, 34, 14);
         field.Pave(Cover.Grass, 60, 330, 6).Pave(Cover.Asphalt, 22, 312, 1).TakeBox(24, 314);
         var mainRoad = level.Road(6, Cover.Asphalt, (-120, -256), (-60, -220), (10, -150), (52, -84), (92, -20), (128, 40), (141, 73));
-        // Between the hangars onto the apron.
+        // This road leads between the hangars onto the apron.
         var fieldRoad = level.Road(6, Cover.Asphalt, (46, -72), (4, -50), (-32, -18), (-45, 6), (-58, 15.6f), (-70, 16.4f));
         var quarryRoad = level.Road(4.5f, Cover.Gravel, (66, -74), (130, -88), (196, -70), (243, -69));
         var backRoad = level.Road(4.5f, Cover.Gravel, (262, -50), (272, 10), (246, 70), (222, 92));
@@ -41,7 +41,7 @@ public static class Valley
         var shoreRoad = level.Road(4, Cover.Gravel, (-152, 168), (-196, 128), (-208, 92));
         var edgeRoad = level.Road(4, Cover.Earth, (-158, -230), (-186, -150), (-192, -40), (-204, 50), (-208, 92));
         land.Carve(stream, 2, 4.5f, 2.6f);
-        // Up there the bed is dry: the road dips through it.
+        // The bed of the stream is dry up there: the road dips through it.
         var hutRoad = level.Road(4.5f, Cover.Earth, (-6, 188), (6, 224), (40, 246), (110, 232), (160, 180), (177, 139));
         level.At(-7, 176, 2).Bridge(land.HeightAt(-8, 160) + 0.2f);
 
@@ -74,7 +74,7 @@ public static class Valley
 
     private static int[] AddPoints(LevelMap level) =>
     [
-        // Who has not chosen a place begins at the first one of his side.
+        // A player who has not chosen a place begins at the first one of his side in this list.
         level.AddPoint("Hangar", "3号飞机仓库", Blue, -78, 24, 22), level.AddPoint("Southern camp", "11号基地", Blue, -164, -262, 24),
         level.AddPoint("Crossroads", "2号公路区", Neutral, 62, -83), level.AddPoint("Factory", "1号指挥所", Red, 176, 100, 26),
         level.AddPoint("Quarry", "4号集合点", Red, 262, -70), level.AddPoint("Forest hut", "6号森林小屋", Red, 30, 258),
@@ -108,11 +108,11 @@ public static class Valley
         apron.At(-22, 14).Nest();
         apron.Put("container", -10, -6, 15, room: 3).Put("container", -8, 8, 80, room: 3).Put("barrel-red", -14, 20).Put("barrel-red", -13.2f, 20.6f).Put("barrel-red", -13.6f, 19.2f).Put("crate-large", -12, 0).Put("crate", -10.4f, 1.2f, 30).Put("barrier", -20, -14, 90).Put("barrier", -18, 24, 80).Put("crate-large", -6, 26).Put("sandbags", -26, 4, 90).Put("sandbags", -24, -10, 80).Put("lamp", -28, 18, 90).Put("lamp", -28, -18, 90).Put("water-tower", 24, -38, room: 3);
         field.At(34, -62).Helipad();
-        // Across the runway only ditches' edges and forgotten things give shelter.
+        // Whoever crosses the runway finds only these sandbags and low walls on both sides for cover.
         for (var z = -140; z <= 140; z += 20)
             foreach (var side in new[] { -1, 1 })
                 field.Put(z % 40 == 0 ? "sandbags" : "wall-low", side * 17, z + side * 5, 80 + z % 3 * 10, room: 1.6f);
-        // Beside the runway, clear of the wings of what takes off.
+        // Cover beside the runway, clear of the wings of planes that take off.
         foreach (var (x, z, yaw) in new[] { (-21f, -55f, 24f), (21, 55, 300), (-21, 105, 75) })
             field.At(x, z, yaw).Put("container", room: 3).Put("barrel", 1.8f, 1).Put("crate-large", -2.4f, -1.4f, 12);
     }
@@ -123,7 +123,7 @@ public static class Valley
         site.Build("house-town", -32, -6, 90, 10.4f, 8.4f).Build("house-warehouse", 30, -24, 0, 19, 13).Build("house-hut", -16, -30, 0, 5, 4);
         site.At(-6, -26).ContainerYard(2, 3);
         site.Wall("wall-high", 4, (-47, -36), (-24, -36)).Wall("wall-high", 4, (-12, -36), (47, -36)).Wall("wall-high", 4, (47, -28), (47, 4)).Wall("wall-high", 4, (47, 16), (47, 36), (8, 36)).Wall("wall-high", 4, (-6, 36), (-47, 36), (-47, 8)).Wall("wall-high", 4, (-47, -4), (-47, -28));
-        // Whoever drives in from the south finds a way through to the gate in the north.
+        // Between these goods, whoever drives in from the south finds a way through to the gate in the north.
         foreach (var (x, z, width, depth) in new[] { (-32f, -27f, 8f, 12f), (-21, -24, 22, 6), (-8, -13, 8, 20), (1, 4, 16, 12), (2, 22, 7, 36) })
             site.At(x, z).TakeBox(width, depth);
         site.Strew(34, 86, 62, Places.Yard).Puddles(18, 86, 62);
@@ -141,7 +141,7 @@ public static class Valley
         site.Wall("wall-middle", 4, (10, 26), (26, 26), (28, 14)).Wall("wall-low", 4, (12, -24), (30, -24)).Wall("fence", 3, (-12, -28), (-30, -26), (-32, -12));
     }
 
-    /// <summary>A bowl in the rock with ruins on its floor: few ways in, much to hide behind.</summary>
+    /// <summary>A bowl in the rock with ruins on its floor. Few ways lead in, and there is much to hide behind.</summary>
     private static void Quarry(Site site)
     {
         site.Pave(Cover.Gravel, 44, 42, 6).Build("house-ruin", -6, 12, 30, 10.4f, 8.4f).Build("house-hut", 12, -8, 280, 5, 4).Put("crane", 10, 12, 250, room: 4.5f).Put("tower", -20, -6, 240, room: 3).Put("container", -12, -4, 20, room: 3);
@@ -167,7 +167,7 @@ public static class Valley
 
     private static void LakePier(Site site)
     {
-        // A beach in the south, where the shortest way from the road would else lead through deep water.
+        // A beach in the south. Without it the shortest way from the road would lead through deep water.
         site.At(5, -24).Level(20, 24, 6, 0.8f);
         site.Level(22, 26, 10, 1.2f).Build("house-cottage-ochre", 8, 14, 250, 9.4f, 6.4f, Cover.Earth).Build("house-hut", 4, -12, 270, 5, 4).Put("fishing-boat", -8, -16, 30, 0.7f, room: 3).Put("crate", -2, 6).Put("barrel", -2.8f, 7).Put("wood-pile", 6, 4, 80, room: 1.3f).Put("wall-low", 9, -4, 10).Put("wall-middle", 9, 4, 350).Put("rock-round", -6, 14, room: 1.5f).Put("sandbags", 4, 22, 80).Put("lamp", -6, 3, 270);
         for (var i = 0; i < 7; i++)
@@ -212,7 +212,7 @@ public static class Valley
         if (shore < 0)
             return -10 * (1 - MathF.Exp(shore / 45));
         var walls = MathF.Max(Relief.Step(270, 470, MathF.Abs(z)), Relief.Step(285, 470, x)) * Relief.Step(20, 150, shore);
-        walls *= 1 - 0.78f * MathF.Exp(-MathF.Pow((x + 128 - 0.07f * z) / 62, 4));      // a pass at each end for what rises from the runway
+        walls *= 1 - 0.78f * MathF.Exp(-MathF.Pow((x + 128 - 0.07f * z) / 62, 4));      // a pass at each end, for planes that rise from the runway
         var slopes = 14 * Relief.Step(-40, 260, x) + 16 * Relief.Step(170, 300, z) + 12 * Relief.Step(-150, -280, z) * Relief.Step(-60, 80, x);
         return 5.5f * (1 - MathF.Exp(-shore / 45)) + slopes * (1 + 0.25f * Relief.Waves(x / 60, z / 60, 3, 14)) + 2.4f * Relief.Waves(x / 50, z / 50, 3) * Relief.Step(20, 100, shore)
             + walls * (78 + 44 * Relief.Waves(x / 80, z / 80, 4, 8));

@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Forge.Models;
 
 /// <summary>
-/// How a thing made of plain numbers changes from key to key: on soft curves that never swing beyond a key, so that where two keys say
-/// the same it holds still.
+/// Values of a thing made of plain numbers, interpolated from key to key. The curves are soft and never swing beyond a key, so the thing
+/// holds still between two equal keys.
 /// </summary>
 public sealed class Course<T>(float length, bool loops) where T : unmanaged
 {
@@ -13,7 +13,7 @@ public sealed class Course<T>(float length, bool loops) where T : unmanaged
 
     public void Add(float time, T value) => keys.Add((time, value));
 
-    /// <summary>All values as plain numbers, to mix and interpolate them.</summary>
+    /// <summary>The fields of a value as a list of plain numbers, to mix and interpolate them.</summary>
     public static Span<float> Numbers(ref T value) => MemoryMarshal.CreateSpan(ref Unsafe.As<T, float>(ref value), Unsafe.SizeOf<T>() / sizeof(float));
 
     public static T Mix(T a, T b, float t)
@@ -54,7 +54,7 @@ public sealed class Course<T>(float length, bool loops) where T : unmanaged
         static float Tangent(float before, float after, bool inner) =>
             !inner || before * after <= 0 ? 0 : 2 * before * after / (before + after);
 
-        // A loop goes on over its seam; its last key repeats the first.
+        // A loop goes on over its seam: its last key repeats the first.
         (float Time, T Value) Neighbour(int index) =>
             index < 0 ? loops ? (keys[last - 1].Time - length, keys[last - 1].Value) : keys[0]
             : index > last ? loops ? (keys[1].Time + length, keys[1].Value) : keys[last]

@@ -12,7 +12,7 @@ public sealed class ModelWriter
     private readonly Dictionary<string, Node> nodes = [];
     private readonly Dictionary<string, Material> materials = [];
 
-    /// <param name="skeleton">The bones that skinned shapes count, and where each lies in the model at rest.</param>
+    /// <param name="skeleton">The bones of skinned shapes in the order of their numbers, and where each lies at rest.</param>
     public static void Write(string file, Piece model, IReadOnlyList<(string Bone, Matrix4x4 Place)>? skeleton = null, IEnumerable<AnimationClip>? clips = null)
     {
         var writer = new ModelWriter();
@@ -40,7 +40,7 @@ public sealed class ModelWriter
     private static Matrix4x4 Inverse(Matrix4x4 m)
     {
         Matrix4x4.Invert(m, out var inverse);
-        // The format asks for an exact last column.
+        // The format wants exactly these values in the last column; computed ones may be a little off.
         (inverse.M14, inverse.M24, inverse.M34, inverse.M44) = (0, 0, 0, 1);
         return inverse;
     }
@@ -114,14 +114,14 @@ public sealed class ModelWriter
 
         static bool IsBar(Face face) => face is { Axis: not null, Material: "palette", Weights.Length: 0 };
 
-        // See Mesh.Traits. What is missing to 255 in the last byte is the number of the dress or the light of lamps.
+        // Packs what Mesh.Traits describes into four bytes. The last one is 255 less the number of the dress, or less the light of lamps.
         static uint Traits(Face face, int corner)
         {
             var level = face.Light.Length > 0 ? Byte(face.Light[corner]) : 255;
             var missing = face.Lamplight.Length > 0 ? Byte(face.Lamplight[corner]) : (uint)face.Dress;
-            // Blue that is missing tells how much daylight comes into the room.
+            // Daylight that comes into a room is stored as the blue that is missing.
             var blue = face.Daylight.Length > 0 ? (uint)MathF.Round(level * (1 - MathF.Max(face.Daylight[corner], 0.04f) / 2)) : level;
-            // Green that is missing tells how thin a bar is.
+            // How thin a bar is is stored as the green that is missing.
             var green = IsBar(face) ? (uint)MathF.Round(level * (0.75f + Math.Clamp(face.FromAxis(corner).Length() / 0.16f, 0, 0.95f) / 4)) : level;
             return level | green << 8 | blue << 16 | (255 - missing) << 24;
         }

@@ -1,8 +1,8 @@
 namespace Forge.Models;
 
 /// <summary>
-/// Darkens what little light of the sky reaches: under brims, between straps, in the corners of rooms. It is worked out once for each
-/// corner of the model at rest and stored in the vertex colours, so it costs nothing in the game.
+/// Darkens places that little light of the sky reaches: under brims, between straps, in the corners of rooms. It is worked out once for
+/// each corner of the model at rest and stored in the vertex colours, so it costs nothing in the game.
 /// </summary>
 public sealed class Occlusion
 {
@@ -17,12 +17,15 @@ public sealed class Occlusion
         public Bounds Bounds => Engine.Bounds.Empty.With(A).With(B).With(C);
     }
 
-    /// <summary>A box in the tree; with triangles of its own if <c>Count</c> is above 0, otherwise its halves are the next node and <c>Second</c>.</summary>
+    /// <summary>
+    /// A box in the tree of triangles. With a <c>Count</c> above 0 it holds triangles of its own; else its halves are the next node and
+    /// <c>Second</c>.
+    /// </summary>
     private record struct Node(Bounds Box, int First, int Count, int Second);
 
     private Occlusion(IEnumerable<Solid> solids)
     {
-        // Light goes through nets and wires, which are only pictures.
+        // Nets and wires throw no shade: light goes through them.
         triangles = [.. solids.SelectMany(solid => solid.Faces).Where(face => face.Uvs.Length == 0).SelectMany(Split)];
         if (triangles.Length > 0)
             Build(0, triangles.Length);
@@ -31,7 +34,7 @@ public sealed class Occlusion
             Enumerable.Range(1, face.Corners.Length - 2).Select(i => new Triangle(face.Corners[0], face.Corners[i], face.Corners[i + 1], face));
     }
 
-    /// <summary>Faces that were shaded before keep their light.</summary>
+    /// <summary>Works out the light at each corner. Faces that were shaded before keep theirs.</summary>
     /// <param name="reach">How far away something may be and still throw a shade.</param>
     /// <param name="ground">Whether the model stands on a floor at height 0.</param>
     public static void Bake(IReadOnlyList<Solid> solids, float reach, float strength = 0.75f, bool ground = false)
@@ -42,17 +45,17 @@ public sealed class Occlusion
             var normal = face.Normal;
             var center = face.Center;
             face.Light = new float[face.Corners.Length];
-            // Dark faces that are narrower than a pixel would be seen as dots.
+            // Narrow faces get less shade: where they are smaller than a pixel, dark ones would be seen as dots.
             var own = strength * Math.Clamp(face.Width / (reach * 0.08f), 0.3f, 1);
             for (var i = 0; i < face.Corners.Length; i++)
-                // A step towards the middle keeps the ray out of the neighbour that shares the edge.
+                // The ray starts a step towards the middle of the face, or it would hit the neighbour that shares the edge.
                 face.Light[i] = 1 - own * all.Shade(Vector3.Lerp(face.Corners[i], center, 0.12f) + normal * (reach * 0.004f), normal, reach, ground);
         });
     }
 
     /// <summary>
-    /// Finds the faces that look into a room: whoever stands before them has a roof over his head and sees little of
-    /// the open. Daylight reaches them through windows and doors, and goes on from wall to wall.
+    /// Finds the faces that look into a room, which have a roof above them and see little of the open, and works out their daylight. It
+    /// comes in through windows and doors, and goes on from wall to wall.
     /// </summary>
     public static void FillRooms(IReadOnlyList<Solid> parts, Solid building)
     {
@@ -68,7 +71,7 @@ public sealed class Occlusion
             foreach (var face in walls)
                 bright[face] = Light(views[face]) * white;
 
-        // Eyes get used to a room: they see the shares, not how little it is against the light outside.
+        // Eyes get used to a room: they see which places are brighter, not how dark all of it is against the light outside.
         var seen = all.AtCorners(faces, (at, normal) => 1 - MathF.Exp(-12 * Light(Look(at, normal, 3 * rayCount))));
         foreach (var (face, light) in faces.Zip(seen))
         {
@@ -80,7 +83,7 @@ public sealed class Occlusion
         float Light((int Sky, int Ground, List<Face> Walls) view) =>
             (view.Sky * sky + view.Ground * ground + view.Walls.Sum(wall => bright.GetValueOrDefault(wall))) / (view.Sky + view.Ground + view.Walls.Count);
 
-        // As much light comes from each direction.
+        // Counts what is seen in all directions of equal weight: rays that reach the sky or the ground, and the walls that the others meet.
         (int Sky, int Ground, List<Face> Walls) Look(Vector3 at, Vector3 normal, int count)
         {
             var turn = Maths.Look(normal, MathF.Abs(normal.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY);
@@ -107,16 +110,16 @@ public sealed class Occlusion
     {
         var all = new Occlusion([building]);
         var faces = parts.SelectMany(part => part.Faces).ToArray();
-        // Only bulbs have all of it.
+        // Lit faces stay a little below full light, which is kept for bulbs.
         var seen = all.AtCorners(faces, (at, normal) => MathF.Min(lamps.Sum(lamp => all.Lamplight(at + normal * 0.006f, normal, lamp.Place, lamp.Reach)), 0.98f));
         foreach (var (face, light) in faces.Zip(seen))
             face.Lamplight = light;
     }
 
     /// <summary>
-    /// Looks once at each corner, so that faces that meet are equally bright there; and a step aside from it: right in the corner of a room
-    /// it is darker than faces could show that have their light at their corners only. Where a wall stands between faces, as on a floor that
-    /// goes on into the next room, each side has its own light.
+    /// Looks once at each corner, so that faces that meet there are equally bright, and once a step aside from it: the light right in the
+    /// corner of a room is darker than that of the faces around it. Where a wall stands between faces, as on a floor that goes on into the
+    /// next room, each side has its own light.
     /// </summary>
     private float[][] AtCorners(Face[] faces, Func<Vector3, Vector3, float> look)
     {

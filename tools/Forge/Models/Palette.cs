@@ -3,12 +3,12 @@ namespace Forge.Models;
 /// <summary>One colour of the palette texture.</summary>
 public readonly record struct Swatch(int Index)
 {
-    /// <summary>The middle of its field, so that no filter ever reaches a neighbour.</summary>
+    /// <summary>The place of the colour in the texture: the middle of its field, so that no filter ever reaches a neighbour.</summary>
     public Vector2 Uv => new((Index % Palette.Columns + 0.5f) / Palette.Columns, (Index / Palette.Columns + 0.5f) / Palette.Columns);
 }
 
 /// <summary>
-/// All colours that models are made of: few, warm, a little dusty. Everything shares one texture, so everything fits together. The fourth pair
+/// All colours that models are made of: few, warm, a little dusty. All models share this one texture, so they fit together. A fourth pair
 /// of digits says how much of metal a colour has: none without it, all of it with "c0".
 /// </summary>
 public sealed class Palette : Maker
@@ -41,7 +41,7 @@ public sealed class Palette : Maker
         ShutterGreen = New("#4f7563"), ShutterBlue = New("#4a7391"), ShutterRed = New("#94493a"),
         Straw = New("#c4ae6e"), StrawDark = New("#a08a52");
 
-    /// <summary>For pictures that are drawn without the texture.</summary>
+    /// <summary>The colour itself, for pictures that are drawn without the texture.</summary>
     public static Vector3 ColorOf(Swatch swatch) => Color.TryParse(colors[swatch.Index], out var color) ? new Vector3(color.R, color.G, color.B) : default;
 
     private static Swatch New(string color)

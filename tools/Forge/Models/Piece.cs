@@ -7,7 +7,7 @@ public sealed class Piece(string name, Solid? shape = null)
     public Solid? Shape = shape;
     public Vector3 Position;
     public Quaternion Rotation = Quaternion.Identity;
-    /// <summary>Moved by the skeleton instead of its own place.</summary>
+    /// <summary>Whether the skeleton moves the shape, rather than the piece's own place.</summary>
     public bool IsSkinned;
     public readonly List<Piece> Pieces = [];
 
@@ -31,17 +31,17 @@ public sealed class Piece(string name, Solid? shape = null)
         return this;
     }
 
-    /// <summary>A collider in the form of a box around a part of the space.</summary>
+    /// <summary>Adds a collider in the form of a box.</summary>
     public Piece WithBox(Vector3 center, Vector3 size) => With(new Piece("collider-box", Shapes.Box(size, Palette.Gray)) { Position = center });
 
-    /// <summary>A box collider around a shape.</summary>
+    /// <summary>Adds a box collider around a shape.</summary>
     public Piece WithBox(Solid around) => WithBox(around.Bounds.Center, around.Bounds.Size);
 
     public IEnumerable<Piece> All => Pieces.SelectMany(piece => piece.All).Prepend(this);
 
     public bool IsSeen => !Name.StartsWith("collider-", StringComparison.Ordinal);
 
-    /// <summary>Works out the shade that all pieces throw on each other at rest. Coarser levels of detail each count alone.</summary>
+    /// <summary>Works out the shade that all pieces throw on each other at rest. Each level of detail is shaded by itself.</summary>
     public Piece Shade(float reach, float strength = 0.75f, bool ground = false)
     {
         foreach (var level in Placed(Matrix4x4.Identity).GroupBy(entry => entry.Level))
@@ -59,7 +59,10 @@ public sealed class Piece(string name, Solid? shape = null)
         return this;
     }
 
-    /// <summary>All that is seen of it at rest as one solid, in its own space and with its shade; pieces that are left out go with all that hangs on them.</summary>
+    /// <summary>
+    /// Joins all that is seen of this piece and of those below it into one solid, at rest and with its shade. Pieces that are left out take
+    /// along all that hangs on them.
+    /// </summary>
     public Solid Whole(Func<Piece, bool> keep)
     {
         var whole = new Solid();
@@ -70,7 +73,7 @@ public sealed class Piece(string name, Solid? shape = null)
         return whole;
     }
 
-    /// <summary>Where a piece below it stands, seen from here.</summary>
+    /// <summary>Place of a piece below this one, seen from here.</summary>
     public Vector3 PlaceOf(Piece piece)
     {
         if (piece == this)

@@ -3,7 +3,7 @@ namespace Forge.Models;
 /// <summary>The forms that everything is made of. All are closed and centred on the origin unless their summary says otherwise.</summary>
 public static class Shapes
 {
-    /// <summary>What is no thicker, and at least so many times as long, is a bar.</summary>
+    /// <summary>A bar is at most this thick (in metres), and at least this many times as long as thick.</summary>
     private const float thickestBar = 0.08f, shortestBar = 4;
 
     public static Solid Box(float x, float y, float z, Swatch color, float bevel = 0) => Box(new Vector3(x, y, z), color, bevel);
@@ -43,7 +43,7 @@ public static class Shapes
             }
         return solid;
 
-        // On the full side of one axis, drawn in by the bevel on both others.
+        // One of three points at each corner of the box: at full width along one axis, and drawn in by the bevel along both others.
         Vector3 Corner(int full, int fullSign, int a, int aSign, int b, int bSign)
         {
             var corner = Vector3.Zero;
@@ -62,7 +62,7 @@ public static class Shapes
         solid.Faces.Add(face);
     }
 
-    /// <summary>A skin over rings with equal numbers of points, the ends closed.</summary>
+    /// <summary>A skin over rings with equal numbers of points. Its ends are closed unless <paramref name="closed"/> is false.</summary>
     public static Solid Loft(IReadOnlyList<Vector3[]> rings, Swatch color, bool closed = true)
     {
         var solid = new Solid();
@@ -113,7 +113,7 @@ public static class Shapes
         return ring;
     }
 
-    /// <summary>Round about the y axis: pairs of radius and height, from one end to the other.</summary>
+    /// <summary>A shape round about the y axis, from pairs of radius and height.</summary>
     public static Solid Lathe(Swatch color, int sides, params ReadOnlySpan<(float Radius, float Y)> profile)
     {
         var rings = new List<Vector3[]>();
@@ -122,11 +122,11 @@ public static class Shapes
         return Loft(rings, color);
     }
 
-    /// <summary>As <see cref="Lathe"/>, lying along z: barrels, scopes, wheels' axles.</summary>
+    /// <summary>Like <see cref="Lathe"/>, but lying along z: for barrels, scopes and the axles of wheels.</summary>
     public static Solid LatheAhead(Swatch color, int sides, params ReadOnlySpan<(float Radius, float Z)> profile) => Lathe(color, sides, profile)
         .Turn(90, 0, 0);
 
-    /// <summary>Between two points, as thick as said at each end.</summary>
+    /// <summary>A rod between two points. Its ends can differ in thickness.</summary>
     public static Solid Rod(Vector3 from, Vector3 to, float thickness, Swatch color, int sides = 6, float? endThickness = null)
     {
         var way = to - from;
@@ -134,7 +134,9 @@ public static class Shapes
         return Loft([Ring(from, thickness, thickness, sides, turn), Ring(to, endThickness ?? thickness, endThickness ?? thickness, sides, turn)], color);
     }
 
-    /// <summary>A flat piece of a picture that repeats so many times along both edges. It is seen from both sides if its material is.</summary>
+    /// <summary>
+    /// A flat piece of a picture that repeats this many times along both edges. It is seen from both sides if its material is.
+    /// </summary>
     public static Solid Sheet(Vector3 corner, Vector3 right, Vector3 up, Vector2 repeats, string material)
     {
         var sheet = new Solid();
@@ -142,7 +144,9 @@ public static class Shapes
         return sheet;
     }
 
-    /// <summary>Too thin to be a body: a picture of a wire grows paler with the distance, where a body would break into dots.</summary>
+    /// <summary>
+    /// A wire, which is too thin to be a body: it is a picture, which grows paler with the distance where a body would break into dots.
+    /// </summary>
     public static Solid Wire(Vector3 from, Vector3 to, float thickness = 0.02f)
     {
         var turn = Upright(to - from);
@@ -167,7 +171,7 @@ public static class Shapes
         return Loft(rings, color);
     }
 
-    /// <summary>Turns y into a direction.</summary>
+    /// <summary>The rotation that turns the y axis into a direction.</summary>
     public static Quaternion Upright(Vector3 way)
     {
         way = way.Normalized();
@@ -177,7 +181,9 @@ public static class Shapes
             : Quaternion.CreateFromAxisAngle(axis.Normalized(), MathF.Acos(Math.Clamp(way.Y, -1, 1)));
     }
 
-    /// <summary>An outline in the y-z plane (as seen from the right: z ahead, y up), made thick along x. The outline may be hollow anywhere.</summary>
+    /// <summary>
+    /// An outline in the y-z plane (as seen from the right: z ahead, y up), made thick along x. The outline may have hollows.
+    /// </summary>
     public static Solid Plate(float thickness, Swatch color, float bevel, params ReadOnlySpan<(float Z, float Y)> outline)
     {
         var points = new List<Vector2>();
@@ -208,7 +214,7 @@ public static class Shapes
         static Vector3 At(Vector2 point, float x) => new(x, point.Y, point.X);
     }
 
-    /// <summary>A ball of triangles; 20 of them, four times as many with each further step.</summary>
+    /// <summary>A ball of 20 triangles, and four times as many with each further step.</summary>
     public static Solid Ball(float radius, Swatch color, int steps = 1)
     {
         var t = (1 + MathF.Sqrt(5)) / 2;
@@ -247,7 +253,7 @@ public static class Shapes
         return inner;
     }
 
-    /// <summary>Cuts off one ear after the other; outlines are small.</summary>
+    /// <summary>Cuts an outline into triangles, one corner after the other. That is slow for large outlines; these are small.</summary>
     private static IEnumerable<(int, int, int)> Triangulate(List<Vector2> points)
     {
         var left = Enumerable.Range(0, points.Count).ToList();

@@ -13,27 +13,34 @@ public sealed class Face(Vector3[] corners, Swatch color)
     /// <summary>Light that reaches each corner, 0 to 1; filled in by <see cref="Occlusion"/>.</summary>
     public float[] Light = [];
 
-    /// <summary>How much daylight comes into the room as far as each corner, 0 to 1; empty for what stands in the open.</summary>
+    /// <summary>How much daylight of a room reaches each corner, 0 to 1; empty for faces in the open.</summary>
     public float[] Daylight = [];
 
-    /// <summary>What lamps add to it at night, 0 to 1 for each corner; empty where none shines.</summary>
+    /// <summary>Light of lamps that reaches each corner at night, 0 to 1; empty where none shines.</summary>
     public float[] Lamplight = [];
 
-    /// <summary>Of a round thing: all its corners look away from here.</summary>
+    /// <summary>
+    /// The middle of a round thing that the face belongs to: light falls on its corners as if they looked away from there.
+    /// </summary>
     public Vector3? Middle;
 
-    /// <summary>Of a thin bar: the line through its middle. From afar it is drawn a pixel wide, or it would break into dots.</summary>
+    /// <summary>
+    /// The line through the middle of a thin bar that the face belongs to. From afar the bar is drawn a pixel wide, or it would break into
+    /// dots.
+    /// </summary>
     public (Vector3 From, Vector3 To)? Axis;
 
-    /// <summary>Counted from 1: belongs to one dress only of a body that has several; 0 for what everybody shows.</summary>
+    /// <summary>
+    /// Number of the only dress that shows this face, for a body that has several, counted from 1; 0 for faces that all dresses show.
+    /// </summary>
     public int Dress;
 
-    /// <summary>For each blend shape the ways of all corners.</summary>
+    /// <summary>For each blend shape, how far it moves each corner.</summary>
     public readonly List<Vector3[]> Shapes = [];
 
     public Vector3 Center => Corners.Aggregate(Vector3.Zero, (sum, corner) => sum + corner) / Corners.Length;
 
-    /// <summary>Works for slightly bent faces too, and for those of a millimetre.</summary>
+    /// <summary>Direction in which the face looks. It is right for slightly bent faces, too, and for those of a millimetre.</summary>
     public Vector3 Normal
     {
         get
@@ -46,7 +53,7 @@ public sealed class Face(Vector3[] corners, Swatch color)
         }
     }
 
-    /// <summary>Its area over its longest edge.</summary>
+    /// <summary>A measure of how narrow the face is: its area over its longest edge.</summary>
     public float Width
     {
         get
@@ -64,7 +71,7 @@ public sealed class Face(Vector3[] corners, Swatch color)
 
     public Vector3 NormalAt(int corner) => Middle is { } middle ? (Corners[corner] - middle).Normalized() : Normal;
 
-    /// <summary>The way from the bar's middle to one of its corners.</summary>
+    /// <summary>The shortest way from the bar's middle line to one of the corners.</summary>
     public Vector3 FromAxis(int corner)
     {
         var (from, to) = Axis ?? default;
@@ -77,8 +84,8 @@ public sealed class Face(Vector3[] corners, Swatch color)
 }
 
 /// <summary>
-/// A body made of flat faces, and what can be done to it. All changes act in place and give the solid back, so that a thing reads as
-/// one sentence: <c>Shapes.Box(…).Turn(…).Move(…)</c>.
+/// A body made of flat faces. Most methods change the solid itself and return it, so that a thing reads as one sentence:
+/// <c>Shapes.Box(…).Turn(…).Move(…)</c>.
 /// </summary>
 public sealed class Solid
 {
@@ -119,19 +126,19 @@ public sealed class Solid
     public Solid Move(float x, float y, float z) => Move(new Vector3(x, y, z));
     public Solid Move(Vector3 way) => Deform(corner => corner + way);
 
-    /// <summary>About the origin, in degrees.</summary>
+    /// <summary>Turns the solid about the origin, in degrees.</summary>
     public Solid Turn(float pitch, float yaw, float roll) => Turn(Maths.FromAngles(pitch, yaw, roll));
     public Solid Turn(Quaternion rotation) => Deform(corner => Vector3.Transform(corner, rotation));
     public Solid Scale(float x, float y, float z) => Deform(corner => corner * new Vector3(x, y, z));
 
-    /// <summary>The same on the other side of the plane x = 0, without the original.</summary>
+    /// <summary>Replaces the solid by its mirror image across x = 0.</summary>
     public Solid Flip()
     {
         Scale(-1, 1, 1);
         return TurnInsideOut();
     }
 
-    /// <summary>The thing and its mirror image across x = 0.</summary>
+    /// <summary>Adds the mirror image across x = 0.</summary>
     public Solid WithMirror() => Add(Copy().Flip());
 
     public Solid TurnInsideOut()
@@ -144,7 +151,7 @@ public sealed class Solid
         return this;
     }
 
-    /// <summary>Adds another form of the same faces; all parts of a mesh need equally many.</summary>
+    /// <summary>Adds a blend shape: another form of the same faces. All parts of a mesh need equally many.</summary>
     public Solid AddShape(Func<Vector3, Vector3>? moved = null)
     {
         foreach (var face in Faces)
@@ -167,7 +174,7 @@ public sealed class Solid
         return this;
     }
 
-    /// <summary>Makes a bulb of it, which shines at night and is like any other thing by day.</summary>
+    /// <summary>Makes the solid a bulb, which shines at night and is like any other thing by day.</summary>
     public Solid Shine()
     {
         var middle = Bounds.Center;
@@ -179,14 +186,16 @@ public sealed class Solid
         return this;
     }
 
-    /// <summary>Takes away what nobody sees, such as a wall's face towards its neighbour.</summary>
+    /// <summary>Removes faces that nobody sees, such as a wall's face towards its neighbour.</summary>
     public Solid Remove(Func<Face, bool> where)
     {
         Faces.RemoveAll(face => where(face));
         return this;
     }
 
-    /// <summary>Cuts each face into quarters, to be bent afterwards. Triangles become four, other faces one quadrangle for each corner.</summary>
+    /// <summary>
+    /// Cuts each face into smaller ones, which can be bent afterwards. Triangles become four, other faces one quadrangle for each corner.
+    /// </summary>
     public Solid Subdivide(int times = 1)
     {
         for (; times > 0; times--)
@@ -212,7 +221,9 @@ public sealed class Solid
         return this;
     }
 
-    /// <summary>Moves each corner a little, equal corners alike: stones and crowns lose their regularity but no seam opens.</summary>
+    /// <summary>
+    /// Moves each corner a little, so that stones and crowns look less regular. Corners at the same place move alike, so no seam opens.
+    /// </summary>
     public Solid Roughen(float amount, int seed)
     {
         return Deform(corner =>

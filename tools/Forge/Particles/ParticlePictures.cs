@@ -8,7 +8,7 @@ public sealed class ParticlePictures : Maker
 {
     private const int side = 128;
 
-    /// <summary>Lean to the right and up, heat and opacity at a place from -1 to 1.</summary>
+    /// <summary>Gives for a place from -1 to 1 how the surface leans to the right and up, its heat and its opacity.</summary>
     private delegate Vector4 Form(Vector2 place);
 
     public override void Make(string folder)
@@ -34,7 +34,7 @@ public sealed class ParticlePictures : Maker
 
     private static Vector4 Dot(Vector2 p) => new(p, Smooth(0.7f, 0, p.Length()), Smooth(1, 0.1f, p.Length()));
 
-    /// <summary>Billows that run into each other without a crease, and fray into the air around them.</summary>
+    /// <summary>Billows that run into each other without a crease, and fray at the edge.</summary>
     private static Form Heap(int seed, int count, float size)
     {
         var dice = new Dice(seed);
@@ -53,7 +53,7 @@ public sealed class ParticlePictures : Maker
             {
                 var from = (p - middle) / radius;
                 cover *= 1 - 0.8f * Smooth(1.7f, 0.15f, from.Length());
-                // The highest ball is seen, but those beside it have their share: no line parts them.
+                // The highest ball counts most, but those beside it have their share, so that no line parts them.
                 var own = radius * (1 - from.LengthSquared());
                 var share = MathF.Exp(own * 18);
                 all += share;
@@ -104,7 +104,7 @@ public sealed class ParticlePictures : Maker
 
     private static Vector4 Shard(Vector2 p)
     {
-        // Five sides at uneven distances; a ridge parts a light half from a dark one.
+        // A stone with five sides at uneven distances, and a ridge between its light and its dark half.
         var inside = 1f;
         for (var i = 0; i < 5; i++)
         {
@@ -115,7 +115,7 @@ public sealed class ParticlePictures : Maker
         return new Vector4(lean, 0.6f, Smooth(0, 0.05f, inside));
     }
 
-    /// <summary>Bubbles that burst: only the borders between them are left, thick in the middle and fine as lace at the edge.</summary>
+    /// <summary>Foam of burst bubbles: only the borders between them are left, thick in the middle and fine as lace at the edge.</summary>
     private static Form Foam(int seed)
     {
         var dice = new Dice(seed);
@@ -135,7 +135,9 @@ public sealed class ParticlePictures : Maker
         };
     }
 
-    /// <summary>A piece of a trail that runs from below to above: each fades in as the one before fades out, and no seam is seen.</summary>
+    /// <summary>
+    /// A piece of a trail that runs from below to above. Each piece fades in as the one before fades out, so that no seam is seen.
+    /// </summary>
     private static Vector4 Trail(Vector2 p)
     {
         var across = MathF.Abs(p.X) * (1.2f + 0.14f * MathF.Sin(p.Y * 4 + 1) + 0.06f * MathF.Sin(p.Y * 9));

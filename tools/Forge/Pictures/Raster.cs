@@ -1,15 +1,15 @@
 namespace Forge.Pictures;
 
-/// <summary>Which of many triangles lies nearest at each point of a picture, and how near.</summary>
+/// <summary>Finds which of many triangles is nearest at each point of a picture, and how near it is.</summary>
 public sealed class Raster
 {
     private readonly int width;
-    /// <summary>The greater the nearer.</summary>
+    /// <summary>Depth at each point; greater numbers are nearer.</summary>
     public readonly float[] Depths;
-    /// <summary>−1 where there is none.</summary>
+    /// <summary>Number of the nearest triangle at each point; −1 where there is none.</summary>
     public readonly int[] Found;
 
-    /// <param name="triangles">Their corners on the picture, with the depth as z; none for one that is not seen.</param>
+    /// <param name="triangles">Corners of each triangle on the picture, with the depth as z; null for a triangle that is not seen.</param>
     public Raster(int width, int height, (Vector3 A, Vector3 B, Vector3 C)?[] triangles)
     {
         this.width = width;

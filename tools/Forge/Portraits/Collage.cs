@@ -2,7 +2,9 @@ using Forge.Models;
 
 namespace Forge.Portraits;
 
-/// <summary>Paints with flat shapes, the later over the earlier, on a square that goes from −1 to 1 across and upwards. Light comes from the left.</summary>
+/// <summary>
+/// Paints with flat shapes, later ones over earlier ones, on a square that goes from −1 to 1 across and upwards. Light comes from the left.
+/// </summary>
 internal sealed class Collage
 {
     public const int Size = 256;
@@ -22,7 +24,7 @@ internal sealed class Collage
 
     public Collage Fill(Swatch color, params Vector2[] corners) => Fill(Palette.ColorOf(color), corners);
 
-    /// <summary>The corners lie on the left side, in the light; the same stands on the right, in the shade.</summary>
+    /// <summary>Fills a shape on the left side, in the light, and its mirror image on the right, in the shade.</summary>
     public Collage Both(Vector3 color, params Vector2[] corners) => Fill(color, corners).Fill(color * shaded, [.. corners.Select(corner => corner with { X = -corner.X })]);
 
     public Collage Both(Swatch color, params Vector2[] corners) => Both(Palette.ColorOf(color), corners);
@@ -32,7 +34,7 @@ internal sealed class Collage
 
     public Collage Disc(Swatch color, Vector2 center, Vector2 radii, int corners = 10) => Disc(Palette.ColorOf(color), center, radii, corners);
 
-    /// <summary>A stroke that is as wide at its end as at its beginning.</summary>
+    /// <summary>Draws a line of the same width from end to end.</summary>
     public Collage Line(Vector3 color, float width, params Vector2[] way)
     {
         for (var i = 1; i < way.Length; i++)
@@ -44,7 +46,7 @@ internal sealed class Collage
         return this;
     }
 
-    /// <param name="share">Of the square, around its middle.</param>
+    /// <param name="share">The part of the square's width that the picture shows, around the middle.</param>
     public Texture Finish(float share = 1)
     {
         var side = (int)(Size * share);
@@ -56,7 +58,7 @@ internal sealed class Collage
                 var sum = Vector4.Zero;
                 for (var part = 0; part < fine * fine; part++)
                     sum += pixels[((from + y) * fine + part / fine) * whole + (from + x) * fine + part % fine];
-                // Colour without darkness from what is empty, so that edges stay clean.
+                // Empty parts add no darkness to the colour, so that edges stay clean.
                 picture[x, y] = sum.W == 0 ? Color.Clear : new Color(sum.X / sum.W, sum.Y / sum.W, sum.Z / sum.W, sum.W / (fine * fine));
             }
         return picture;

@@ -4,8 +4,8 @@ namespace Forge.Portraits;
 
 internal enum Mood { Calm, Frown, Grin }
 
-/// <summary>A head without eyes and mouth; those lie over it as pictures of their own, for they move.</summary>
-/// <param name="Slim">1 for a broad man.</param>
+/// <summary>A head without eyes and mouth. Those are pictures of their own that lie over it, for they move.</summary>
+/// <param name="Slim">Width of the face: 1 is broad, less is slimmer.</param>
 internal sealed record Face(Swatch Skin, Swatch Hair, Swatch Coat, Swatch Trim, float Slim = 1, Mood Mood = Mood.Calm)
 {
     private static readonly Vector3 lips = Palette.ColorOf(Palette.RedDusk), inside = new(0.22f, 0.08f, 0.08f), teeth = Palette.ColorOf(Palette.White);
@@ -20,7 +20,7 @@ internal sealed record Face(Swatch Skin, Swatch Hair, Swatch Coat, Swatch Trim, 
             .Both(SkinColor * 0.72f, new(0, -0.3f), new(-0.19f * Slim, -0.3f), new(-0.2f * Slim, -0.66f), new(0, -0.82f))
             .Both(SkinColor * 0.9f, P(-0.34f, 0.16f), P(-0.42f, 0.15f), P(-0.41f, -0.05f), P(-0.34f, -0.1f));
         picture.Both(SkinColor, P(0, 0.64f), P(-0.24f, 0.58f), P(-0.35f, 0.36f), P(-0.36f, 0.06f), P(-0.31f, -0.26f), P(-0.15f, -0.47f), P(0, -0.51f))
-            // Temple, cheek and jaw turn away from the light.
+            // Temple, cheek and jaw are darker, for they turn away from the light.
             .Both(SkinColor * 0.92f, P(-0.35f, 0.36f), P(-0.36f, 0.06f), P(-0.31f, -0.26f), P(-0.25f, 0), P(-0.28f, 0.3f))
             .Both(SkinColor * 0.87f, P(-0.31f, -0.26f), P(-0.15f, -0.47f), P(0, -0.51f), P(0, -0.43f), P(-0.13f, -0.39f), P(-0.25f, -0.16f))
             .Both(SkinColor * 0.84f, P(-0.25f, 0.17f), P(-0.07f, 0.15f), P(-0.08f, 0.05f), P(-0.2f, 0.04f));

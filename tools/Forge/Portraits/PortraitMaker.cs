@@ -2,7 +2,7 @@ using Forge.Models;
 
 namespace Forge.Portraits;
 
-/// <summary>Paints the people whom the player hears on the radio, each with the mouths and eyelids that move over his face.</summary>
+/// <summary>Paints the people whom the player hears on the radio, and the mouths and eyelids that move over each face.</summary>
 public sealed class PortraitMaker : Maker
 {
     private const int mouths = 4;

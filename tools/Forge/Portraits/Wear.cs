@@ -2,7 +2,7 @@ using Forge.Models;
 
 namespace Forge.Portraits;
 
-/// <summary>What the people on the radio wear on their heads.</summary>
+/// <summary>What the people on the radio wear on their heads, and their hair.</summary>
 internal static class Wear
 {
     private static readonly Vector3 glow = new(0.5f, 0.95f, 0.55f);
@@ -18,7 +18,7 @@ internal static class Wear
         .Both(Palette.GlassDark, new(-0.04f, 0.62f), new(-0.26f, 0.6f), new(-0.29f, 0.51f), new(-0.21f, 0.47f), new(-0.04f, 0.51f))
         .Fill(Palette.Glass, new(-0.2f, 0.6f), new(-0.12f, 0.61f), new(-0.17f, 0.49f), new(-0.23f, 0.48f));
 
-    /// <summary>Two tubes before the eyes that shine a little.</summary>
+    /// <summary>Night glasses: two tubes before the eyes that shine a little.</summary>
     public static Collage NightGlasses(this Collage picture)
     {
         picture.Both(Palette.Black, new(0, 0.46f), new(-0.07f, 0.46f), new(-0.09f, 0.18f), new(0, 0.16f)).Fill(Palette.Coal, new(-0.3f, 0.19f), new(0.3f, 0.19f), new(0.28f, 0.06f), new(-0.28f, 0.06f));
@@ -38,7 +38,7 @@ internal static class Wear
         .Fill(dark, new(-0.385f, 0.42f), new(0.375f, 0.45f), new(0.37f, 0.36f), new(-0.375f, 0.33f))
         .Fill(Palette.Yellow, new(-0.2f, 0.62f), new(-0.14f, 0.55f), new(-0.2f, 0.46f), new(-0.26f, 0.55f));
 
-    /// <summary>Of an officer.</summary>
+    /// <summary>The peaked cap of an officer.</summary>
     public static Collage PeakedCap(this Collage picture, Swatch color, Swatch band) => picture
         .Both(color, new(0, 0.95f), new(-0.3f, 0.93f), new(-0.56f, 0.74f), new(-0.4f, 0.55f), new(0, 0.58f))
         .Both(Palette.ColorOf(color) * 1.13f, new(0, 0.95f), new(-0.3f, 0.93f), new(-0.56f, 0.74f), new(0, 0.8f))
@@ -50,7 +50,7 @@ internal static class Wear
     public static Collage Moustache(this Collage picture, Swatch color) =>
         picture.Both(color, new(0, -0.13f), new(-0.1f, -0.16f), new(-0.17f, -0.25f), new(-0.08f, -0.215f), new(0, -0.2f));
 
-    /// <summary>Hangs to the collar on both sides; painted before the face.</summary>
+    /// <summary>Hair that hangs to the collar on both sides; paint it before the face.</summary>
     public static Collage LongHair(this Collage picture, Swatch color) => picture
         .Both(color, new(0, 0.74f), new(-0.27f, 0.68f), new(-0.39f, 0.44f), new(-0.4f, 0), new(-0.36f, -0.42f), new(-0.26f, -0.5f), new(-0.27f, -0.1f), new(-0.29f, 0.28f), new(-0.16f, 0.46f), new(0, 0.42f))
         .Both(Palette.ColorOf(color) * 1.2f, new(0, 0.74f), new(-0.27f, 0.68f), new(-0.3f, 0.5f), new(0, 0.58f));
@@ -60,7 +60,7 @@ internal static class Wear
         .Both(Palette.ColorOf(color) * 1.14f, new(0, 0.82f), new(-0.24f, 0.77f), new(-0.2f, 0.56f), new(0, 0.6f))
         .Both(dark, new(0, 0.45f), new(-0.38f, 0.41f), new(-0.35f, 0.31f), new(0, 0.3f));
 
-    /// <summary>Field glasses, lifted to the brow.</summary>
+    /// <summary>Field glasses, pushed up to the brow.</summary>
     public static Collage FieldGlasses(this Collage picture)
     {
         foreach (var side in new[] { -0.17f, 0.17f })

@@ -3,7 +3,7 @@ using static Forge.Models.Shapes;
 
 namespace Forge.Range;
 
-/// <summary>Makes the firing range: lawn and distance posts, boards in the form of men, and what stands before some of them.</summary>
+/// <summary>Makes the firing range: the lawn, distance posts, targets in the form of men, and the cover before some of them.</summary>
 public sealed class RangeMaker : Maker
 {
     private static readonly int[] distances = [10, 25, 50, 100, 200, 300];
@@ -16,7 +16,9 @@ public sealed class RangeMaker : Maker
             ModelWriter.Write(Path.Combine(folder, $"models/{piece.Name}.glb"), piece);
     }
 
-    /// <summary>Mown in stripes of ten metres, so that every distance can be read from afar. A bank of earth stops what flies on.</summary>
+    /// <summary>
+    /// The lawn is mown in stripes of ten metres, so that every distance can be read from afar. A bank of earth at its end stops shots.
+    /// </summary>
     private static Piece Ground()
     {
         var ground = new Solid();
@@ -27,7 +29,7 @@ public sealed class RangeMaker : Maker
         {
             var size = 0.5f + distance * 0.006f;
             ground.Add(Box(70, 0.02f, 0.06f + distance * 0.002f, Palette.White).Move(0, 0.01f, distance));
-            for (var i = 0; i <= Array.IndexOf(distances, distance); i++)       // as many bars as its place in the row
+            for (var i = 0; i <= Array.IndexOf(distances, distance); i++)       // as many bars as the post's place in the row
                 ground.Add(Box(size, size * 0.22f, 0.1f, Palette.Yellow).Move(-8 - distance * 0.09f, size * (2.2f - i * 0.34f), distance));
             ground.Add(Box(0.08f * size, size * 2.4f, 0.08f * size, Palette.WoodDark).Move(-8 - distance * 0.09f, size * 1.2f, distance + 0.1f));
         }

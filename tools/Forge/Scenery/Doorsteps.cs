@@ -3,18 +3,21 @@ using static Forge.Models.Shapes;
 
 namespace Forge.Scenery;
 
-/// <summary>What people leave before and behind their houses. What stands at a wall belongs to the house's model: it has the wall behind it, at z = 0, and looks along −z.</summary>
+/// <summary>
+/// Things before and behind houses. What stands at a wall belongs to the house's model: it has the wall behind it, at z = 0, and looks
+/// along −z.
+/// </summary>
 public static class Doorsteps
 {
     public const float PoleHeight = 7.2f, Span = 22;
-    /// <summary>Of the three cables, aside from the pole's middle.</summary>
+    /// <summary>Metres of the three cables from the pole's middle, to its sides.</summary>
     private static readonly float[] cables = [-0.7f, 0, 0.7f];
 
     public static IEnumerable<Piece> All => [Cafe(), Washing(), Pole(), Cables()];
 
     public static Solid Tub() => new Solid(Lathe(Palette.Tile, 8, (0.19f, 0), (0.28f, 0.45f)), Box(0.4f, 0.2f, 0.4f, Palette.Leaf).Move(0, 0.52f, 0), Blossoms(7, 0.17f, 0.17f).Move(0, 0.64f, 0)).Move(0, 0, -0.35f);
 
-    /// <summary>Boxes of 10 cm; round ones would be dear, and look no better.</summary>
+    /// <summary>Flowers as boxes of 10 cm; round ones would cost more and look no better.</summary>
     public static Solid Blossoms(int count, float x, float z)
     {
         var blossoms = new Solid();
@@ -28,7 +31,7 @@ public static class Doorsteps
         Box(1.6f, 0.14f, 0.04f, Palette.Wood).Turn(10, 0, 0).Move(0, 0.66f, 0.22f), Box(1.6f, 0.14f, 0.04f, Palette.Wood).Turn(10, 0, 0).Move(0, 0.86f, 0.25f),
         Box(0.06f, 0.43f, 0.4f, Palette.Coal).Move(0.65f, 0.215f, 0).WithMirror(), Box(0.05f, 0.55f, 0.04f, Palette.Coal).Turn(10, 0, 0).Move(0.65f, 0.7f, 0.25f).WithMirror()).Move(0, 0, -0.4f);
 
-    /// <summary>Leans at the wall.</summary>
+    /// <summary>A bicycle that leans against the wall.</summary>
     public static Solid Bicycle()
     {
         const float radius = 0.33f;
@@ -47,14 +50,16 @@ public static class Doorsteps
         return bicycle.Turn(11, 0, 0).Move(0, 0.01f, -0.3f);
     }
 
-    /// <summary>A table with two chairs under a parasol, solid but for the cloth above everybody's heads.</summary>
+    /// <summary>
+    /// A table with two chairs under a parasol. Bodies and bullets pass through the cloth, which is above everybody's heads.
+    /// </summary>
     private static Piece Cafe()
     {
         var cafe = new Solid(Lathe(Palette.White, 10, (0.45f, 0.72f), (0.45f, 0.76f)), Lathe(Palette.Coal, 6, (0.22f, 0), (0.2f, 0.05f), (0.03f, 0.07f), (0.025f, 2.35f)), Box(0.07f, 0.24f, 0.07f, Palette.Green).Move(-0.2f, 0.88f, 0.12f), Box(0.08f, 0.1f, 0.08f, Palette.Tile).Move(0.22f, 0.81f, -0.1f));
         foreach (var side in new[] { -1, 1 })
             cafe.Add(new Solid(Box(0.42f, 0.04f, 0.42f, Palette.ShutterGreen).Move(0, 0.45f, 0), Box(0.42f, 0.32f, 0.04f, Palette.ShutterGreen).Move(0, 0.76f, -0.2f),
                 Box(0.035f, 0.92f, 0.035f, Palette.Coal).Move(0.19f, 0.46f, -0.2f).WithMirror(), Box(0.035f, 0.45f, 0.035f, Palette.Coal).Move(0.19f, 0.22f, 0.19f).WithMirror()).Turn(0, side * 80, 0).Move(side * -0.78f, 0, side * 0.12f));
-        // Eight strips of cloth, every other one white, seen from below too.
+        // The parasol has eight strips of cloth, every other one white. It is seen from below, too.
         var cloth = Lathe(Palette.White, 8, (1.35f, 2.1f), (0.02f, 2.5f)).Remove(face => face.Normal.Y < 0 || face.Corners.Length > 4);
         for (var i = 0; i < cloth.Faces.Count; i += 2)
             cloth.Faces[i].Color = Palette.ShutterRed;
@@ -62,7 +67,9 @@ public static class Doorsteps
         return new Piece("cafe-table").With(new Piece("prop", cafe)).WithBox(new(0, 0.38f, 0), new(1.9f, 0.76f, 0.8f)).Shade(0.7f, 0.5f, ground: true);
     }
 
-    /// <summary>Two lines between posts. The cloth is a node of its own, whose height is that of the lines: it moves from there on down.</summary>
+    /// <summary>
+    /// Washing on two lines between posts. The cloth is a node of its own at the height of the lines: the wind moves it from there on down.
+    /// </summary>
     private static Piece Washing()
     {
         const float height = 1.85f;
@@ -93,7 +100,7 @@ public static class Doorsteps
         return new Piece("cable-pole").With(new Piece("prop", pole)).WithBox(new(0, PoleHeight / 2, 0), new(0.24f, PoleHeight, 0.24f));
     }
 
-    /// <summary>Three of them from one pole to the next, along z.</summary>
+    /// <summary>Three cables from one pole to the next, along z.</summary>
     private static Piece Cables()
     {
         const int pieces = 6;

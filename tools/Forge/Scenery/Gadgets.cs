@@ -8,7 +8,7 @@ public static class Gadgets
 {
     public static IEnumerable<Piece> All => [BrokenFence(), Shelter(), Windsock(), WindPump(), Radar(), Buoy(), Campfire(), Generator()];
 
-    /// <summary>What is left of a fence: stumps stand, boards lie where they fell.</summary>
+    /// <summary>What is left of a broken fence: stumps stand, boards lie where they fell.</summary>
     private static Piece BrokenFence()
     {
         var stumps = new Solid();
@@ -19,7 +19,7 @@ public static class Gadgets
         static Piece Board(string name, float length) => new Piece(name, Box(0.045f, 0.12f, length, Palette.WoodLight, 0.01f)).WithBox(Vector3.Zero, new(0.05f, 0.12f, length));
     }
 
-    /// <summary>For those who wait for a bus that no longer comes. Its panes are nodes of their own.</summary>
+    /// <summary>A bus shelter. Its panes are nodes of their own, for they can break.</summary>
     private static Piece Shelter()
     {
         var frame = new Solid(Box(3.7f, 0.09f, 1.9f, Palette.Slate, 0.02f).Turn(4, 0, 0).Move(0, 2.42f, 0.05f), Box(2.2f, 0.06f, 0.42f, Palette.WoodLight, 0.01f).Move(0, 0.5f, -0.42f),
@@ -48,7 +48,7 @@ public static class Gadgets
             new Piece("sock", sock).At(0, 5.9f, 0)).WithBox(new(0, 3, 0), new(0.2f, 6, 0.2f));
     }
 
-    /// <summary>Draws water for cattle. The head turns into the wind, the wheel turns on the head.</summary>
+    /// <summary>A wind pump for wells. The head turns into the wind, the wheel turns on the head.</summary>
     private static Piece WindPump()
     {
         const float height = 8;
@@ -69,7 +69,7 @@ public static class Gadgets
             .WithBox(new(0, 0.45f, 0), new(2.1f, 0.9f, 2.1f)).WithBox(new(0, height / 2, 0), new(1.1f, height, 1.1f));
     }
 
-    /// <summary>For a roof.</summary>
+    /// <summary>A radar dish that stands on a roof.</summary>
     private static Piece Radar()
     {
         var dish = new Solid(Rod(new(0, 0.1f, 0), new(0, 0.45f, 0.2f), 0.1f, Palette.Slate, 5), Rod(new(0, 0.3f, 0.2f), new(0, 0.5f, 1.1f), 0.05f, Palette.Slate, 4), Box(0.3f, 0.2f, 0.2f, Palette.Red).Move(0, 0.5f, 1.15f));
@@ -78,7 +78,7 @@ public static class Gadgets
         return new Piece("radar").With(new Piece("prop", new Solid(Box(0.9f, 0.25f, 0.9f, Palette.Slate, 0.03f).Move(0, 0.12f, 0), Lathe(Palette.Ash, 8, (0.2f, 0.2f), (0.14f, 1.2f)))), new Piece("dish", dish).At(0, 1.2f, 0));
     }
 
-    /// <summary>The water line is at height 0.</summary>
+    /// <summary>A buoy, with the water line at height 0.</summary>
     private static Piece Buoy() => new Piece("buoy").With(new Piece("float", new Solid(Lathe(Palette.Red, 10, (0.3f, -0.5f), (0.65f, -0.3f), (0.7f, 0.25f), (0.45f, 0.4f)), Lathe(Palette.White, 10, (0.46f, 0.4f), (0.3f, 1.1f)), Lathe(Palette.Red, 10, (0.3f, 1.1f), (0.14f, 1.75f)), Lathe(Palette.Slate, 6, (0.12f, 1.75f), (0.12f, 1.85f))))
         .With(new Piece("bulb", Ball(0.13f, Palette.RedLight, 0).Move(0, 1.95f, 0)), new Piece("light").At(0, 2.1f, 0))).WithBox(new(0, 0.5f, 0), new(0.9f, 2, 0.9f));
 
@@ -92,7 +92,7 @@ public static class Gadgets
         return new Piece("campfire").With(new Piece("prop", fire)).WithBox(new(0, 0.3f, 0), new(1.4f, 0.6f, 1.4f));
     }
 
-    /// <summary>Runs when one kicks it in the right place, as old ones do.</summary>
+    /// <summary>An old generator, which runs when somebody kicks it in the right place.</summary>
     private static Piece Generator() => new Piece("generator").With(new Piece("prop", new Solid(Box(0.9f, 0.12f, 1.5f, Palette.Slate, 0.02f).Move(0, 0.1f, 0), Box(0.72f, 0.62f, 0.85f, Palette.Yellow, 0.05f).Move(0, 0.48f, 0.22f), Box(0.5f, 0.5f, 0.42f, Palette.Steel, 0.04f).Move(0, 0.42f, -0.45f),
         Lathe(Palette.Coal, 7, (0.05f, 0.75f), (0.05f, 1.15f)).Move(0.2f, 0, 0.4f), Box(0.02f, 0.3f, 0.4f, Palette.Coal).Move(0.37f, 0.5f, 0.22f).WithMirror(), LatheAhead(Palette.Red, 8, (0.11f, 0), (0.11f, 0.03f)).Move(-0.1f, 0.55f, 0.65f)))).WithBox(new(0, 0.42f, 0), new(0.85f, 0.8f, 1.4f)).Shade(0.6f, 0.6f, ground: true);
 }

@@ -9,11 +9,11 @@ public static class Houses
 {
     public static IEnumerable<Piece> All => [.. cottages.Select(Cottage), .. townHouses.Select(TownHouse), Warehouse(), Hut(), Ruin()];
 
-    /// <summary>What tells a house from its neighbour of the same plan.</summary>
+    /// <summary>How a house differs from others of the same plan.</summary>
     /// <param name="Walls">The paint of the ground floor.</param>
-    /// <param name="Upper">That of the floor above it, or of the gables.</param>
+    /// <param name="Upper">The paint of the floor above, or of the gables.</param>
     /// <param name="Lit">Which of its lamps burn at night.</param>
-    /// <param name="IsOld">Plaster has come off its walls.</param>
+    /// <param name="IsOld">Whether plaster has come off the walls.</param>
     private sealed record Look(string Name, Swatch Walls, Swatch Upper, Swatch Shutters, Swatch Trim, int[] Lit, bool IsOld = false);
 
     private static readonly Look[] cottages =
@@ -33,10 +33,10 @@ public static class Houses
 
     private static Opening Window(float at, float width = 1.1f) => new(at, width, 0.95f, 2.1f);
 
-    /// <summary>Wide enough for a soldier who finds his way on a grid, however the house is turned.</summary>
+    /// <summary>A door, wide enough for a soldier who finds his way on a grid, however the house is turned.</summary>
     private static Opening Door(float at, float width = 1.4f) => new(at, width, 0, 2.2f, OpeningKind.Door);
 
-    /// <summary>Two rooms under a tiled roof.</summary>
+    /// <summary>A house with two rooms under a tiled roof.</summary>
     private static Piece Cottage(Look look)
     {
         var plan = new Rect(-4.5f, -3, 9, 6);
@@ -63,13 +63,16 @@ public static class Houses
         return Furnish(mason, look).Build(look.Name);
     }
 
-    /// <summary>The floor of a room; stone would be blue with the light of the sky.</summary>
+    /// <summary>A wooden floor for a room: stone would look blue in the light of the sky.</summary>
     private static Solid Boards(float width, float depth, Swatch color) => Box(width, 0.02f, depth, color).Remove(face => face.Normal.Y < 0.9f).Move(0, 0.155f, 0);
 
     /// <param name="z">The edge of the floor below the door.</param>
     private static void Step(Mason mason, float x, float z, float width) => mason.Detail(Box(width, 0.3f, 0.45f, Palette.Stone).Move(x, -0.07f, z + MathF.CopySign(0.2f, z)));
 
-    /// <summary>Flowers beside the door, and under the windows a place to sit or what one came on. They stand on the ground, below the floor.</summary>
+    /// <summary>
+    /// Things before a house: flowers beside the door, and a bench and a bicycle under the windows. They stand on the ground, below the
+    /// floor.
+    /// </summary>
     private static void Doorstep(Mason mason, Look look, float wall, float flowers, float bench, float bicycle)
     {
         mason.Detail(Doorsteps.Tub().Move(flowers, 0, wall), solidBox: true).Detail(Doorsteps.Bench().Move(bench, 0, wall), solidBox: true);
@@ -83,7 +86,7 @@ public static class Houses
             mason.Lamp(lamps[lit].X, lamps[lit].Y, lamps[lit].Z, lamps[lit].Reach);
     }
 
-    /// <summary>Where plaster has come off a front or back wall one sees what it is built of.</summary>
+    /// <summary>Bricks that are seen where plaster has come off a front or back wall.</summary>
     private static void BareBricks(Mason mason, params ReadOnlySpan<(float X, float Y, float Z)> places)
     {
         var seed = 0;
@@ -103,7 +106,7 @@ public static class Houses
         }
     }
 
-    /// <summary>Striped cloth over a shop's window, too steep to be taken for a ledge that needs no underside.</summary>
+    /// <summary>Striped cloth over a shop's window. It is so steep that its underside is kept, unlike those of ledges.</summary>
     private static Solid Awning(float width, Swatch color)
     {
         var awning = new Solid();
@@ -122,7 +125,7 @@ public static class Houses
         .Detail(Rug(2.6f, 1.7f, look.Shutters, Palette.Canvas).Move(-2.6f, 0.155f, -0.9f)).Detail(Rug(1.3f, 1.8f, Palette.RedDusk, Palette.Canvas).Move(2.3f, 0.155f, -0.6f))
         .Detail(Shelves(1.5f, 2).Move(-0.7f, 0.15f, 2.88f)).Detail(Painting(0.8f, 0.55f).Turn(0, 90, 0).Move(4.38f, 1.75f, -1.6f));
 
-    /// <summary>Two storeys, stairs inside, a flat roof with a parapet to shoot over.</summary>
+    /// <summary>A house with two storeys, stairs inside, and a flat roof with a parapet to shoot over.</summary>
     private static Piece TownHouse(Look look)
     {
         var plan = new Rect(-5, -4, 10, 8);
@@ -171,7 +174,7 @@ public static class Houses
         return mason.Build(look.Name, new Piece("ladder").At(4.1f, 3.2f, 3.3f));
     }
 
-    /// <summary>On the street's side a shop or, in old houses, a tavern; the kitchen beside it.</summary>
+    /// <summary>Furnishes the ground floor: a shop on the street's side or, in old houses, a tavern, and the kitchen beside it.</summary>
     private static void FurnishBelow(Mason mason, Look look)
     {
         mason.Detail(Counter(look.Shutters).Move(-1, 0.15f, 2.3f), solidBox: true).Detail(Shelves(2.6f, 4).Move(-0.3f, 0.15f, 3.88f)).Detail(LampShade(0.3f, look.Shutters).Move(-1.9f, 2.7f, 0));
@@ -185,7 +188,7 @@ public static class Houses
             .Detail(LampShade(0.3f, Palette.Bone).Move(2.8f, 2.7f, 0)).Detail(Painting(0.8f, 0.6f).Turn(0, 90, 0).Move(4.88f, 1.8f, 0.3f));
     }
 
-    /// <summary>Hangs over the street and needs no language.</summary>
+    /// <summary>A round shop sign that hangs over the street, without words.</summary>
     private static Solid Sign(Swatch color) => new(Box(0.05f, 0.05f, 0.85f, Palette.Coal).Move(0, 0.4f, -0.42f), LatheAhead(color, 12, (0.32f, -0.03f), (0.32f, 0.03f)).Turn(0, 90, 0).Move(0, 0.05f, -0.5f),
         LatheAhead(Palette.White, 4, (0.16f, -0.04f), (0.16f, 0.04f)).Turn(0, 90, 0).Move(0, 0.05f, -0.5f));
 
@@ -236,7 +239,7 @@ public static class Houses
         return mason.Detail(Table(0.9f, 0.6f).Move(1.5f, 0.12f, 1.1f), solidBox: true).Lamp(0, 2.3f, 0.2f, 5).Lantern(0.1f, 2.05f, -2.1f).Build("house-hut");
     }
 
-    /// <summary>What was left of a town house: walls of all heights and a heap of bricks.</summary>
+    /// <summary>The ruin of a town house: walls of all heights and a heap of bricks.</summary>
     private static Piece Ruin()
     {
         var mason = new Mason(Palette.PlasterRose, Palette.Plaster, Palette.Brick)
@@ -261,7 +264,7 @@ public static class Houses
         return mason.Build("house-ruin");
     }
 
-    /// <summary>Rungs up along y, to be climbed from the side of −z.</summary>
+    /// <summary>A ladder along y, to be climbed from the side of −z.</summary>
     public static Solid Ladder(float height)
     {
         var ladder = new Solid(Box(0.05f, height, 0.05f, Palette.Slate).Move(0.22f, height / 2, 0).WithMirror());

@@ -10,8 +10,8 @@ public enum OpeningKind { Hole, Window, Door }
 public readonly record struct Opening(float At, float Width, float Sill, float Head, OpeningKind Kind = OpeningKind.Window);
 
 /// <summary>
-/// Builds houses that can be entered: walls with openings, floors with holes for stairs, roofs. What it builds is seen, solid and,
-/// without its small parts, also the coarse form for far away.
+/// Builds houses that can be entered: walls with openings, floors with holes for stairs, roofs. Of each it makes what is seen, the
+/// colliders, and a coarse form without small parts for far away.
 /// </summary>
 public sealed class Mason(Swatch outside, Swatch inside, Swatch trim)
 {
@@ -22,15 +22,15 @@ public sealed class Mason(Swatch outside, Swatch inside, Swatch trim)
     private readonly List<(Vector3 Place, float Reach)> lamps = [];
 
     public Swatch Outside = outside, Inside = inside, Trim = trim;
-    /// <summary>Windows of the next walls get shutters of this colour, standing open.</summary>
+    /// <summary>Colour of the open shutters at the windows of the next walls; null for none.</summary>
     public Swatch? Shutters;
-    /// <summary>The next walls stand on a foot of this stone.</summary>
+    /// <summary>Colour of the stone at the foot of the next walls; null for none.</summary>
     public Swatch? Foot;
 
     public Solid Shell => shell;
     public Solid Details => details;
 
-    /// <summary>Something large that is seen from afar, with a box around it that stops people and bullets.</summary>
+    /// <summary>Adds something large that is seen from afar, with a box around it that stops people and bullets.</summary>
     public Mason Block(Solid solid, bool solidBox = true)
     {
         shell.Add(solid);
@@ -47,7 +47,7 @@ public sealed class Mason(Swatch outside, Swatch inside, Swatch trim)
         return this;
     }
 
-    /// <summary>A bulb that burns at night. What it shines on is kept in the model, so it costs the game nothing.</summary>
+    /// <summary>Adds a bulb that burns at night. The light that it throws is stored in the model, so it costs the game nothing.</summary>
     public Mason Lamp(float x, float y, float z, float reach = 7)
     {
         lamps.Add((new(x, y, z), reach));
@@ -55,14 +55,16 @@ public sealed class Mason(Swatch outside, Swatch inside, Swatch trim)
         return this;
     }
 
-    /// <summary>Hangs beside a door and lights its step.</summary>
+    /// <summary>Adds a lamp that hangs beside a door and lights its step.</summary>
     public Mason Lantern(float x, float y, float z) => Lamp(x, y, z, 4.8f)
         .Detail(Box(0.2f, 0.05f, 0.2f, Palette.Coal).Move(x, y + 0.1f, z));
 
     public void Collide(Vector3 center, Vector3 size, float yaw = 0, float pitch = 0) =>
         colliders.Add(new Piece("collider-box", Box(size, Palette.Gray)) { Position = center, Rotation = Maths.FromAngles(pitch, yaw, 0) });
 
-    /// <summary>A wall from point to point on the ground plan (x, z). The outside is on the left hand of who walks along it.</summary>
+    /// <summary>
+    /// Builds a wall from point to point on the ground plan (x, z). Its outside is on the left of somebody who walks along it.
+    /// </summary>
     public Mason Wall(Vector2 from, Vector2 to, float bottom, float height, params ReadOnlySpan<Opening> openings)
     {
         var way = to - from;
@@ -89,7 +91,7 @@ public sealed class Mason(Swatch outside, Swatch inside, Swatch trim)
         {
             if (end - begin < 0.01f || high - low < 0.01f)
                 return;
-            // Corners of the house overlap by half a wall.
+            // At the corners of the house each wall goes on by half a wall's thickness.
             var (a, b) = (begin == 0 ? -thickness / 2 : begin, end == length ? length + thickness / 2 : end);
             var panel = Box(thickness, high - low, b - a, Outside).Paint(Inside, face => face.Normal.X > 0.5f).Move(0, (low + high) / 2, (a + b) / 2);
             shell.Add(Place(panel));
@@ -130,14 +132,14 @@ public sealed class Mason(Swatch outside, Swatch inside, Swatch trim)
         return shutter;
     }
 
-    /// <summary>Four walls around a rectangle, each with its openings: front (low z), right, back, left.</summary>
+    /// <summary>Builds four walls around a rectangle, each with its openings: front (low z), right, back, left.</summary>
     public Mason Walls(Rect plan, float bottom, float height, Opening[] front, Opening[] right, Opening[] back, Opening[] left)
     {
         Vector2 a = new(plan.X, plan.Y), b = new(plan.Right, plan.Y), c = new(plan.Right, plan.Top), d = new(plan.X, plan.Top);
         return Wall(b, a, bottom, height, front).Wall(c, b, bottom, height, right).Wall(d, c, bottom, height, back).Wall(a, d, bottom, height, left);
     }
 
-    /// <summary>A floor or flat roof with an optional hole.</summary>
+    /// <summary>Builds a floor or flat roof with an optional hole.</summary>
     public Mason Floor(Rect plan, float top, float thick, Swatch color, Rect? hole = null)
     {
         if (hole is not { } h)
@@ -151,7 +153,7 @@ public sealed class Mason(Swatch outside, Swatch inside, Swatch trim)
             .Move(r.Center.X, top - thick / 2, r.Center.Y));
     }
 
-    /// <summary>Steps up along z (or against it), with a ramp for feet and wheels.</summary>
+    /// <summary>Builds stairs, with a ramp for feet and wheels.</summary>
     public Mason Stairs(Vector3 foot, float width, float height, float run, Swatch color, float yaw = 0)
     {
         var steps = (int)MathF.Round(height / 0.2f);
@@ -166,7 +168,7 @@ public sealed class Mason(Swatch outside, Swatch inside, Swatch trim)
         return this;
     }
 
-    /// <summary>Two slopes with their ridge along x, with rows of tiles, and the walls that close the ends.</summary>
+    /// <summary>Builds a roof of two slopes with their ridge along x, with rows of tiles, and the walls that close the ends.</summary>
     public Mason Gable(Rect plan, float eaves, float rise, Swatch roof, Swatch dark, float overhang = 0.45f)
     {
         var half = plan.Height / 2;
@@ -194,9 +196,10 @@ public sealed class Mason(Swatch outside, Swatch inside, Swatch trim)
 
     public Piece Build(string name, params IEnumerable<Piece> places)
     {
-        // From afar the dark undersides of sills and ledges would be rows of dashes; nobody misses them from near.
+        // The dark undersides of sills and ledges are left out: from afar they would be rows of dashes, and from near nobody misses them.
         details.Remove(face => face.Normal.Y < -0.9f && face.Width < 0.45f);
-        // Shade is kept at corners: long walls would smear it, and each panel beside a window would look like a plate of its own.
+        // Large faces are cut into small ones, for shade is stored at their corners only: long walls would smear it, and each panel beside
+        // a window would look like a plate of its own.
         var far = shell.Copy();
         for (var pass = 0; pass < 3; pass++)
         {

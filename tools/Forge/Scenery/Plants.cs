@@ -37,7 +37,7 @@ public static class Plants
     private static Piece Grown(string name, Func<int, Solid> make, int levels) => new Piece(name)
         .With(Enumerable.Range(0, levels).Select(detail => new Piece(detail == 0 ? "plant" : $"plant-lod{detail}", make(detail).Material("plant"))));
 
-    /// <summary>Balls of leaves, each with its place and radius, flat below and roughened.</summary>
+    /// <summary>A crown of leaves: balls at these places, each with its radius, flat below and roughened.</summary>
     private static Solid Crown(Leaves leaves, int detail, int seed, params ReadOnlySpan<(float X, float Y, float Z, float Radius)> balls)
     {
         var crown = new Solid();
@@ -173,7 +173,9 @@ public static class Plants
         return reed;
     }
 
-    /// <summary>Three blossoms; the ground on which they grow gives them their colours. From some ten metres only their heads are seen.</summary>
+    /// <summary>
+    /// Three flowers, which get their colours from the ground that they grow on. From some ten metres only their heads are drawn.
+    /// </summary>
     private static Solid Flowers(int detail)
     {
         var flowers = new Solid();

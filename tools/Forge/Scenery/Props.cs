@@ -3,7 +3,7 @@ using static Forge.Models.Shapes;
 
 namespace Forge.Scenery;
 
-/// <summary>Things that stand about: cover to hide behind, walls, fences, lamps, bridges and towers.</summary>
+/// <summary>Things that stand in the landscape: cover to hide behind, walls, fences, lamps, bridges and towers.</summary>
 public static class Props
 {
     public static IEnumerable<Piece> All =>
@@ -33,7 +33,7 @@ public static class Props
         return crate;
     }
 
-    /// <summary>Nobody takes it for one of the wooden ones that stand everywhere, not by night either.</summary>
+    /// <summary>A crate of ammunition. Its colours, and a lamp at night, tell it from the wooden crates that stand everywhere.</summary>
     private static Solid AmmunitionCrate()
     {
         var crate = new Solid(Box(0.92f, 0.6f, 0.92f, Palette.Olive, 0.02f).Move(0, 0.3f, 0), Box(0.98f, 0.1f, 0.98f, Palette.Red, 0.02f).Move(0, 0.55f, 0),
@@ -63,7 +63,7 @@ public static class Props
             Box(0.03f, 2.3f, 0.02f, Palette.Coal).Move(0, 1.28f, -3.02f));
     }
 
-    /// <summary>Four metres of field stones with a coping, to kneel, crouch or stand behind.</summary>
+    /// <summary>A wall of field stones, four metres long, to kneel, crouch or stand behind.</summary>
     private static Piece Wall(string name, float height)
     {
         var wall = Box(0.34f, height - 0.12f, 4, Palette.StoneWarm).Move(0, (height - 0.12f) / 2, 0);
@@ -151,7 +151,7 @@ public static class Props
         Plate(0.05f, Palette.WoodLight, 0.008f, (0.1f, 1.5f), (-0.7f, 1.5f), (-0.86f, 1.63f), (-0.7f, 1.76f), (0.1f, 1.76f)).Turn(0, 25, 0).Move(0.07f, 0, 0))))
             .WithBox(new(0, 1.15f, 0), new(0.12f, 2.3f, 0.12f));
 
-    /// <summary>Two metres of stones along a street.</summary>
+    /// <summary>Kerb stones for two metres of a street.</summary>
     private static Piece Kerb()
     {
         var kerb = new Solid();
@@ -162,10 +162,13 @@ public static class Props
 
     private static Piece Puddle() => new Piece("puddle").With(new Piece("prop", Sheet(new(-1.25f, 0, -0.9f), new(2.5f, 0, 0), new(0, 0, 1.8f), Vector2.One, "puddle")));
 
-    /// <summary>Five metres of paint, to be laid in rows on a runway. With the bare ground around it, 2 by 10 m, it joins the next: seen flat from afar single marks would be dots.</summary>
+    /// <summary>
+    /// Five metres of paint, to be laid in rows on a runway. The piece includes the bare ground around the mark, 2 by 10 m, and joins the
+    /// next one: seen flat from afar single marks would be dots.
+    /// </summary>
     private static Piece RunwayMark() => new Piece("runway-mark").With(new Piece("prop", Sheet(new(-1, 0.01f, -5), new(2, 0, 0), new(0, 0, 10), Vector2.One, "paint")));
 
-    /// <summary>One on each side of a runway. Both are one thing, or they would be too small to be drawn from afar.</summary>
+    /// <summary>Two lamps, one on each side of a runway. They are one thing, or they would be too small to be drawn from afar.</summary>
     private static Piece RunwayLamps() => new Piece("runway-lamps").With(new Piece("prop", new Solid(Lathe(Palette.Yellow, 6, (0.14f, 0), (0.09f, 0.16f)), Ball(0.13f, Palette.Lamp, 0).Move(0, 0.26f, 0).Shine()).Move(12.2f, 0, 0).WithMirror()));
 
     private static Piece Tent()
@@ -209,7 +212,7 @@ public static class Props
         return Solid("wood-pile", pile);
     }
 
-    /// <summary>The cloth is a node of its own, so that the game can raise and colour it.</summary>
+    /// <summary>A flag pole. The cloth is a node of its own, so that the game can raise and colour it.</summary>
     private static Piece Flag()
     {
         var cloth = new Solid();
@@ -290,7 +293,9 @@ public static class Props
             .WithBox(new(0, height / 2, 0), new(1.1f, height, 1.1f)).WithBox(new(0, 0.1f, 0), new(2.4f, 0.5f, 2.4f));
     }
 
-    /// <summary>Carries two tanks side by side: 16 m of concrete on two pillars. The road is at height 0.</summary>
+    /// <summary>
+    /// A bridge of concrete on two pillars, 16 m long and wide enough for two tanks side by side. The road is at height 0.
+    /// </summary>
     private static Piece Bridge()
     {
         const float width = 10, rail = width / 2 - 0.2f;
@@ -306,7 +311,7 @@ public static class Props
             .WithBox(new(0, -3, 4.5f), new(width - 1.4f, 5, 1)).WithBox(new(0, -3, -4.5f), new(width - 1.4f, 5, 1)).Shade(1.5f, 0.55f);
     }
 
-    /// <summary>As wide as bots need to cross it in a tank.</summary>
+    /// <summary>A wooden bridge, just wide enough for bots to cross it in a tank.</summary>
     private static Piece WoodBridge()
     {
         const float width = 6.6f, rail = width / 2 - 0.04f;

@@ -3,7 +3,10 @@ using static Forge.Models.Shapes;
 
 namespace Forge.Scenery;
 
-/// <summary>Boulders, slabs and cliffs. Their sides are paler than their tops: those lie in the shade more often, and on a hillside a stone must not stand out like a hole.</summary>
+/// <summary>
+/// Boulders, slabs and cliffs. Their sides are paler than their tops, for those lie in the shade more often: on a hillside a stone must not
+/// look like a dark hole.
+/// </summary>
 public static class Rocks
 {
     public static IEnumerable<Piece> All =>
@@ -32,7 +35,7 @@ public static class Rocks
                     corner -= normal * (beyond - reach);
             return corner;
         }).Roughen(0.075f, seed);
-        // Broad below, as what has stood for long.
+        // The stone is broad below, so that it stands firmly.
         stone.Deform(corner => corner * new Vector3(1.1f - 0.32f * corner.Y, 1, 1.1f - 0.32f * corner.Y) * form * size).Move(0, size * form.Y * 0.45f, 0);
         return stone.Paint(Palette.Stone, face => face.Normal.Y > 0.6f).Remove(face => face.Corners.All(c => c.Y < -size * 0.25f));
     }

@@ -1,6 +1,9 @@
 namespace Forge.Scenery;
 
-/// <summary>Paints what has no body: a net of wire that repeats, a single wire, a mark on a runway, and a puddle that runs out into the ground.</summary>
+/// <summary>
+/// Paints flat things that have no body: a net of wire that repeats, a single wire, a mark on a runway, and a puddle whose edge fades into
+/// the ground.
+/// </summary>
 public sealed class WirePictures : Maker
 {
     private const int size = 128;

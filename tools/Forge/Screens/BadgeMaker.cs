@@ -33,7 +33,7 @@ public sealed class BadgeMaker : Maker
         return picture;
     }
 
-    /// <summary>From the nearest mark; below 0 inside it.</summary>
+    /// <summary>Distance of a place from the nearest mark of the badge; below 0 inside it.</summary>
     private static float Distance(Vector2 place, int rank)
     {
         if (rank >= officers)
@@ -82,7 +82,7 @@ public sealed class BadgeMaker : Maker
 
     private static float Star(Vector2 place, float radius)
     {
-        // One of five equal parts is enough: its edge runs from the tip to the notch.
+        // All five parts of a star are alike: it is enough to look at one, whose edge runs from the tip to the notch.
         const float part = MathF.Tau / 5;
         var angle = MathF.Abs(Maths.WrapAngle((MathF.Atan2(place.X, place.Y) + MathF.Tau) % part * 360 / part)) / 360 * part;
         var at = new Vector2(MathF.Sin(angle), MathF.Cos(angle)) * place.Length();

@@ -1,13 +1,13 @@
 namespace Forge.Screens;
 
-/// <summary>Marks on the player's own view: a hit, where a blow came from, pain at the edge of sight.</summary>
+/// <summary>Marks on the player's own view: a hit, the direction of a blow, pain at the edge of sight.</summary>
 public sealed class HudPictures : Maker
 {
     public override void Make(string folder)
     {
         Write("hit", 96, place =>
         {
-            // Four strokes that leave the target free.
+            // Four strokes around the target, which stays free.
             var across = Vector2.Abs(place);
             var (along, beside) = ((across.X + across.Y) * 0.7071f, MathF.Abs(across.X - across.Y) * 0.7071f);
             return new Color(1, 1, 1, Edge(Math.Max(beside - 0.055f, MathF.Abs(along - 0.72f) - 0.26f), 96));
@@ -16,7 +16,7 @@ public sealed class HudPictures : Maker
         {
             var angle = MathF.Abs(MathF.Atan2(place.X, place.Y));
             var radius = place.Length();
-            // Thickest in the middle, sharp outside and soft towards the eye.
+            // An arc that is thickest in the middle, sharp on the outside and soft on the inside.
             var reach = Math.Clamp(1 - angle / 0.5f, 0, 1);
             var inner = Math.Clamp((radius - 0.93f + 0.16f * MathF.Sqrt(reach)) / 0.1f, 0, 1);
             return new Color(1, 1, 1, inner * Edge(radius - 0.93f, 512) * MathF.Min(reach * 4, 1) * 0.85f);

@@ -14,17 +14,17 @@ internal sealed class Landscape(int seed)
     private static readonly Color skyTop = new(0.1f, 0.19f, 0.32f), skyLow = new(0.98f, 0.74f, 0.47f), haze = new(0.86f, 0.6f, 0.42f);
     private static readonly Color grass = new(0.36f, 0.4f, 0.2f), rock = new(0.46f, 0.42f, 0.38f), needles = new(0.13f, 0.2f, 0.14f);
 
-    /// <summary>Metres; what lies lower is under water.</summary>
+    /// <summary>Height of the water in metres.</summary>
     public float Sea { get; init; } = 6;
     public float Trees { get; init; } = 0.5f;
-    /// <summary>Metres above the ground.</summary>
+    /// <summary>Height of the eye in metres above the ground.</summary>
     public float Eye { get; init; } = 34;
 
     public Texture Paint(int width, int height)
     {
         Parallel.For(0, columns, x => { for (var z = 0; z < rows; z++) heights[x, z] = Hill(Corner(x, z, cell, columns)); });
         Parallel.For(0, treeColumns, x => { for (var z = 0; z < treeRows; z++) trees[x, z] = Plant(Corner(x, z, treeCell, treeColumns)); });
-        // Twice as fine, then averaged: ridges and trees have smooth edges.
+        // The view is painted twice as fine and then averaged, so that ridges and trees have smooth edges.
         var fine = new Vector3[width * 2, height * 2];
         Parallel.For(0, width * 2, x => PaintColumn(fine, x, width * 2, height * 2));
         var picture = new Texture(width, height);
@@ -117,7 +117,7 @@ internal sealed class Landscape(int seed)
     {
         var color = Vector3.Lerp(HazeAt(side), Rgb(skyTop), 1 - MathF.Exp(-Math.Max(0, up) * 5));
         var fromSun = new Vector2(side - sun.X / sun.Z, up - sun.Y / sun.Z).Length();
-        // Mixed, not added: orange light on a blue sky would be green.
+        // The colours are mixed, not added: orange light added to a blue sky would be green.
         color = fromSun < 0.028f ? new Vector3(1, 0.93f, 0.74f) : Vector3.Lerp(color, new Vector3(1, 0.84f, 0.6f), 0.7f * MathF.Exp(-fromSun * 7));
         // Thin clouds, lit from below.
         var cloud = Math.Clamp(Noise(new Vector2(side * 2.2f + 3, up * 15), 12) * 2.3f - 1.25f, 0, 1) * Math.Clamp(up * 7, 0, 1);
@@ -133,7 +133,7 @@ internal sealed class Landscape(int seed)
         return (x, z, new Vector2(at.X - x, at.Y - z));
     }
 
-    /// <summary>Smooth, 0 to 1.</summary>
+    /// <summary>Smooth random values, 0 to 1.</summary>
     private float Noise(Vector2 place, int layer)
     {
         var sum = 0f;

@@ -1,8 +1,8 @@
 namespace Forge.Screens;
 
 /// <summary>
-/// Marks on the maps, white with a dark rim: they take the colour of a side, and the rim keeps them apart from the land. What has a
-/// direction looks up.
+/// Signs on the maps, white with a dark rim. They take the colour of a side; the rim keeps them apart from the land. Signs with a direction
+/// point up.
 /// </summary>
 public sealed class MapSigns : Maker
 {
@@ -23,14 +23,14 @@ public sealed class MapSigns : Maker
         foreach (var (name, form) in vehicles)
             Write(name, 64, place => Solid(form(place with { X = MathF.Abs(place.X) }), 64));
 
-        // A broken ring that turns around what matters now.
+        // A broken ring that turns around the place that matters now.
         Write("aim", 128, place => Solid(Math.Max(MathF.Abs(place.Length() - 0.78f) - 0.07f, 0.2f - MathF.Min(MathF.Abs(place.X), MathF.Abs(place.Y))), 128));
         Write("order-attack", 128, place => Solid(Math.Min(Bar(Turned(place), 0.74f), Bar(Turned(new(-place.X, place.Y)), 0.74f)), 128));
         Write("order-defend", 128, place => Solid(Math.Max(Math.Max(MathF.Abs(place.X) - 0.56f, place.Y - 0.66f), new Vector2(MathF.Abs(place.X) + 0.5f, place.Y - 0.3f).Length() - 1.14f), 128));
         Write("order-goto", 128, place => Solid(Math.Min(Math.Max(new Vector2(place.X, place.Y - 0.24f).Length() - 0.46f, 0.16f - new Vector2(place.X, place.Y - 0.24f).Length()), Math.Max(MathF.Abs(place.X) * 0.85f + (-0.78f - place.Y) * 0.45f, place.Y + 0.12f)), 128));
         Write("order-vehicle", 128, place => Solid(Math.Min(Math.Abs(place.Length() - 0.62f) - 0.12f, Math.Max(Math.Min(Math.Min(MathF.Abs(place.X), MathF.Abs(place.X * 0.5f + place.Y * 0.866f)), MathF.Abs(place.X * 0.5f - place.Y * 0.866f)) - 0.07f, place.Length() - 0.62f)), 128));
         Write("plan-arrow", 128, place => Solid(Math.Max(MathF.Abs(place.X + MathF.Abs(place.Y) * 0.9f - 0.3f) * 0.74f - 0.2f, MathF.Abs(place.Y) - 0.74f), 128));
-        // Drawn twice as high as wide: three arrowheads that show where to go from the pin below them.
+        // Three arrowheads that lead from a pin to the place to go to. They are drawn twice as high as wide.
         Write("heading", 128, place => Solid(Ahead(new(MathF.Abs(place.X), place.Y * 2)), 128));
 
         void Write(string name, int size, Func<Vector2, Color> paint) => Sign.Write(folder, "map", name, size, paint);
@@ -42,7 +42,7 @@ public sealed class MapSigns : Maker
     private static Vector2 Turned(Vector2 place) => new Vector2(place.X + place.Y, place.Y - place.X) * 0.7071f;
     private static float Bar(Vector2 place, float length) => Math.Max(MathF.Abs(place.X) - length, MathF.Abs(place.Y) - 0.13f);
 
-    /// <summary>Seen from above, driving up; the left half is the right one's mirror.</summary>
+    /// <summary>Vehicles seen from above, driving up. Only the right half is given; the left one is its mirror image.</summary>
     private static readonly (string Name, Func<Vector2, float> Form)[] vehicles =
     [
         ("jeep", p => Without(Either(Box(p, 0, 0, 0.4f, 0.72f), Box(p, 0.46f, 0.42f, 0.12f, 0.17f), Box(p, 0.46f, -0.42f, 0.12f, 0.17f)), Box(p, 0, 0.16f, 0.3f, 0.05f))),
@@ -71,14 +71,14 @@ public sealed class MapSigns : Maker
 
     private static float Without(float form, float hole) => MathF.Max(form, -hole);
 
-    /// <param name="distance">From the edge of the white form; negative inside.</param>
+    /// <param name="distance">Distance from the edge of the white form; below 0 inside.</param>
     private static Color Solid(float distance, int size)
     {
         var white = Math.Clamp(0.5f - distance * size / 2, 0, 1);
         return new Color(white, white, white, Math.Clamp(0.5f - (distance - rim) * size / 2, 0, 1) * (white > 0 ? 1 : 0.8f));
     }
 
-    /// <summary>A head with a notch in its back.</summary>
+    /// <summary>An arrowhead with a notch in its back.</summary>
     private static float Arrow(Vector2 place, float size)
     {
         var (x, y) = (MathF.Abs(place.X) / size, place.Y / size);

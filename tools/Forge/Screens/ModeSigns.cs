@@ -41,7 +41,7 @@ public sealed class ModeSigns : Maker
         static Vector2 Turned(Vector2 place) => new Vector2(place.X + place.Y, place.Y - place.X) * 0.7071f;
     }
 
-    /// <summary>With slightly round corners.</summary>
+    /// <summary>Distance from a box with slightly round corners.</summary>
     private static float Box(Vector2 place, Vector2 center, Vector2 half)
     {
         var round = Math.Min(0.05f, Math.Min(half.X, half.Y));

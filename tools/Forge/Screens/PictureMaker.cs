@@ -1,6 +1,6 @@
 namespace Forge.Screens;
 
-/// <summary>The view over the land behind the menus.</summary>
+/// <summary>Paints the view over the land behind the menus.</summary>
 public sealed class PictureMaker : Maker
 {
     public override void Make(string folder)

@@ -16,7 +16,7 @@ public sealed class ResourceSigns : Maker
 
     private static float Cover(float distance) => Math.Clamp(0.5f - distance * size / 2, 0, 1);
 
-    /// <summary>A piece of a game, as they stand on the table.</summary>
+    /// <summary>A piece of a board game, like the battalions on the campaign's table.</summary>
     private static Color Battalion(Vector2 place)
     {
         var head = (place - new Vector2(0, 0.48f)).Length() - 0.3f;
@@ -37,7 +37,7 @@ public sealed class ResourceSigns : Maker
         var lip = Math.Max(MathF.Abs(place.X) - 0.29f, MathF.Abs(place.Y - 0.8f) - 0.08f);
         var body = Math.Max(MathF.Abs(place.X) * 0.86f + place.Y * 0.5f - 0.2f, -place.Y - 0.8f);
         var flask = Math.Min(Math.Min(neck, lip), body);
-        // The dark rim parts it from a bright button.
+        // The dark rim keeps the sign apart from a bright button.
         var color = flask > 0 ? new Color(0.05f, 0.17f, 0.2f) : place.Y < -0.16f && flask < -0.09f ? new Color(0.36f, 0.88f, 0.72f) : new Color(0.86f, 0.95f, 0.96f);
         return color with { A = Cover(flask - 0.11f) };
     }

@@ -1,6 +1,6 @@
 namespace Forge.Screens;
 
-/// <summary>Flat signs for the player's view of a match: what a soldier knows at a glance, white, so that a screen can colour them.</summary>
+/// <summary>Flat signs for the player's view of a match. They are white, so that a screen can colour them.</summary>
 public sealed class SignPictures : Maker
 {
     private const int size = 128, streaks = 10;
@@ -52,7 +52,7 @@ public sealed class SignPictures : Maker
         return Math.Min(Math.Min(body, neck), Math.Min(fuse, Star(place - new Vector2(0.82f, 0.28f), 0.17f)));
     }
 
-    /// <summary>Of a puzzle: a knob at two sides, a hole at the others.</summary>
+    /// <summary>A piece of a puzzle, with a knob on two sides and a hole on the others.</summary>
     private static float Piece(Vector2 place)
     {
         var body = Box(place - new Vector2(-0.12f), new(0.56f, 0.56f), 0.06f);
@@ -75,7 +75,7 @@ public sealed class SignPictures : Maker
         return Box(place - new Vector2(0, wave), new(0.98f, 0.84f), 0.04f);
     }
 
-    /// <summary>A slice of a ring above its middle, open at its ends: it grows with what a bot has noticed.</summary>
+    /// <summary>An arc, open at its ends. It grows with how much a bot has noticed.</summary>
     private static float Notice(Vector2 place)
     {
         var bent = place.Y - 0.25f + 0.6f * place.X * place.X;
@@ -95,7 +95,7 @@ public sealed class SignPictures : Maker
         return nearest;
     }
 
-    /// <summary>The same skull in a frame that gets richer with each step of a streak.</summary>
+    /// <summary>A skull in a frame that gets richer with each step of a streak.</summary>
     private static Color Streak(Vector2 place, int step)
     {
         var heat = step / (streaks - 1f);
@@ -128,7 +128,7 @@ public sealed class SignPictures : Maker
         return color with { A = Math.Min(cloth + skin, 1) };
     }
 
-    /// <summary>A blot with arms of all lengths and drops around it.</summary>
+    /// <summary>A blot with arms of different lengths and drops around it.</summary>
     private static float Splat(Vector2 place)
     {
         var angle = MathF.Atan2(place.Y, place.X);
@@ -152,7 +152,7 @@ public sealed class SignPictures : Maker
         return ((at.X) * -edge.Y + (at.Y - radius) * edge.X) / edge.Length();
     }
 
-    /// <summary>A square that stands on its corner.</summary>
+    /// <summary>A square that stands on its corner, with round corners.</summary>
     private static float Rounded(Vector2 place, float reach, float radius) => Box(Turn(place, MathF.PI / 4), new(reach), radius);
 
     private static float Box(Vector2 place, Vector2 half, float radius)

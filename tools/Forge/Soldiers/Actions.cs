@@ -1,6 +1,6 @@
 namespace Forge.Soldiers;
 
-/// <summary>What soldiers do with their hands: shooting, throwing, striking and giving signs.</summary>
+/// <summary>What soldiers do with their hands: shooting, throwing, striking, giving signs and the like.</summary>
 public static class Actions
 {
     private static readonly Posture aim = Stances.Aim, ready = Stances.Ready;
@@ -33,7 +33,7 @@ public static class Actions
             .Key(1.15f, grip);
     }
 
-    /// <summary>A blow with the butt, out of the hips.</summary>
+    /// <summary>A blow with the butt of the weapon, out of the hips.</summary>
     private static Move Strike() => new Move("melee", 0.75f)
         .Key(0, ready)
         .Key(0.20f,
@@ -53,7 +53,7 @@ public static class Actions
 
     public static readonly Vector3 Eye = new(0, Skeleton.HipHeight + 0.68f, 0.11f);
 
-    /// <summary>Against doors and shins; seen only from the kicker's own eyes.</summary>
+    /// <summary>A kick against doors and shins, seen only from the kicker's own eyes.</summary>
     public static Move Kick()
     {
         var drawn = ready with { Hips = ready.Hips + new Vector3(0, 0.02f, -0.05f), HipsTurn = new(-6, -10, 0), RightFoot = new(0.10f, 0.62f, 0.20f),
@@ -68,7 +68,7 @@ public static class Actions
             .Key(0.42f, drawn).Key(0.6f, ready with { RightFoot = new(0.12f, 0.16f, -0.16f), RightFootTurn = new(40, 0, 0) });
     }
 
-    /// <summary>Laid over other movements: the shoulder that was hit gives way.</summary>
+    /// <summary>The soldier was hit: the shoulder on that side gives way. This is laid over other movements.</summary>
     private static Move Flinch(string name, int side)
     {
         var hit = ready with { HipsTurn = ready.HipsTurn + new Vector3(-3, 9 * side, 0), Chest = ready.Chest + new Vector3(-9, 20 * side, 8 * side),

@@ -11,14 +11,14 @@ public sealed class Body(Uniform uniform, int detail)
 
     public Solid Build()
     {
-        // A head a little larger than life reads better from afar.
+        // The head is a little larger than in life, so that it is easier to see from afar.
         var head = new Solid(Head(), new HeadGear(uniform, detail).Build())
             .Deform(corner => new Vector3(0, hip + 0.575f, 0.01f) + (corner - new Vector3(0, hip + 0.62f, 0.01f)) * 1.13f);
         var body = new Solid(Torso(), Neck(), Leg(), Leg().MirrorLimb(), Arm(), Arm().MirrorLimb(), head);
         if (uniform.Coat)
             body.Add(CoatTails());
         body.Add(new Gear(uniform, detail).Build());
-        // All parts of a mesh have equally many forms; only the lids ever change theirs.
+        // All parts of a mesh need equally many blend shapes; only the eyelids ever change theirs.
         return detail > 0 ? body : body.AddShape().AddShape().Add(Eyelids.Build(uniform.Skin));
     }
 
@@ -89,7 +89,7 @@ public sealed class Body(Uniform uniform, int detail)
     /// <summary>The left hand, half closed as if around a grip.</summary>
     public static Solid Hand(Swatch color, int detail)
     {
-        // Along −x the fingers, +z the thumb's side, −y the palm: the frame of the left hand's bone.
+        // The hand is built in the frame of its bone: the fingers along −x, the thumb's side at +z, the palm at −y.
         var hand = detail == 0
             ? new Solid(
                 Box(0.085f, 0.036f, 0.082f, color, 0.010f).Move(-0.045f, 0.004f, 0),
@@ -124,7 +124,7 @@ public sealed class Body(Uniform uniform, int detail)
         return skull.Add(face.On(Bone.Head));
     }
 
-    /// <summary>Two halves, each following its leg, so that they open in a run.</summary>
+    /// <summary>The tails of a coat, in two halves that each follow a leg, so that they open in a run.</summary>
     private Solid CoatTails()
     {
         var left = new Solid();
@@ -133,7 +133,7 @@ public sealed class Body(Uniform uniform, int detail)
         var skirt = Loft(outer, uniform.Jacket, closed: false);
         left.Add(skirt);
         left.Add(skirt.Copy().TurnInsideOut().Paint(uniform.Cover));
-        // The front corners are folded back, as on a march: a knee that is thrown forward would carry them like a tray.
+        // The front corners of the coat are folded back: a raised knee would carry them like a tray.
         left.Remove(face => face.Center.Z > 0.05f && face.Center.Y < hip - 0.1f);
         foreach (var face in left.Faces)
             face.Weights = [.. face.Corners.Select(Hang)];

@@ -3,7 +3,7 @@ using static Forge.Models.Shapes;
 
 namespace Forge.Soldiers;
 
-/// <summary>A soldier for those who want him plain: just the boxes that bullets meet. He is pale, for his side to colour him.</summary>
+/// <summary>A plain soldier made only of the boxes that bullets meet. He is pale, so that his side can colour him.</summary>
 public sealed class BoxMan : Maker
 {
     private const float eyes = Skeleton.HipHeight + 0.70f;

@@ -1,13 +1,13 @@
 namespace Forge.Soldiers;
 
-/// <summary>Away from the flat ground: obstacles, ladders, water and air.</summary>
+/// <summary>Movements away from flat ground: over obstacles, on ladders, in water and in the air.</summary>
 public static class Elsewhere
 {
     private static readonly Posture ready = Stances.Ready;
 
     public static IEnumerable<Move> All => [Climb(), Ladder(), Tread(), Swim(), Parachute()];
 
-    /// <summary>Over a low wall: a hand on the edge, one knee up, then the other. The game lifts the body meanwhile.</summary>
+    /// <summary>Climbs over a low wall: a hand on the edge, one knee up, then the other. The game lifts the body meanwhile.</summary>
     private static Move Climb()
     {
         var reach = ready with
@@ -27,7 +27,9 @@ public static class Elsewhere
             .Key(0.9f, ready);
     }
 
-    /// <summary>Hand and foot of opposite sides move together, from rung to rung. One round carries a man up by 1.2 m.</summary>
+    /// <summary>
+    /// Climbs a ladder: hand and foot of opposite sides move together, from rung to rung. One round carries a man up by 1.2 m.
+    /// </summary>
     private static Move Ladder()
     {
         const float rise = 1.2f, period = 0.4f;
@@ -48,7 +50,7 @@ public static class Elsewhere
             return posture;
         }).Travels(0, rise / period, 0);
 
-        // Down with the rung for half a round, then up to the next but one.
+        // A hand or foot goes down with its rung for half a round, then up to the rung after the next one.
         static float Hold(float phase)
         {
             phase = (phase % 1 + 1) % 1;
@@ -56,7 +58,7 @@ public static class Elsewhere
         }
     }
 
-    /// <summary>Upright in deep water, the head above it.</summary>
+    /// <summary>Treads deep water, with the head above it.</summary>
     private static Move Tread() => Move.Cycle("tread-water", 1.6f, phase =>
     {
         var (sin, cos) = MathF.SinCos(phase * MathF.Tau);
@@ -71,7 +73,7 @@ public static class Elsewhere
         };
     });
 
-    /// <summary>A crawl with the face ahead: arms pull one after the other, legs beat from the hips.</summary>
+    /// <summary>Swims a crawl with the face ahead: arms pull one after the other, legs beat from the hips.</summary>
     private static Move Swim() => Move.Cycle("swim", 1.1f, phase =>
     {
         var roll = MathF.Sin(phase * MathF.Tau);
@@ -96,7 +98,7 @@ public static class Elsewhere
         }
     }).Travels(0, 0, 1.6f);
 
-    /// <summary>Hands on the lines, legs swinging.</summary>
+    /// <summary>Hangs on a parachute, with the hands on the lines and swinging legs.</summary>
     private static Move Parachute() => Move.Cycle("parachute", 3, phase =>
     {
         var swing = MathF.Sin(phase * MathF.Tau);

@@ -15,7 +15,7 @@ public static class Endings
         LeftFree = 1, LeftHand = new(-0.26f, -0.42f, 0.08f), LeftElbow = new(-0.4f, -0.6f, -1), RightElbow = new(0.4f, -0.6f, -1),
     };
 
-    /// <summary>The weapon is his staff, a hand covers his face.</summary>
+    /// <summary>Kneels in defeat: leans on the weapon, with a hand over the face.</summary>
     private static readonly Posture kneeling = Stances.Kneel with
     {
         Chest = new(24, -4, 0), Head = new(49, 0, 0), Weapon = new(0.26f, 0.02f, 0.34f), WeaponTurn = new(-86, 0, 0),
@@ -40,7 +40,7 @@ public static class Endings
         new Move("beaten-kneel", 7, loops: true).Key(0, kneeling).Key(3.4f, kneeling with { Head = new(52, -5, 0) }).Key(7, kneeling).Breathing(7),
     ];
 
-    /// <summary>Jumps on the spot, both arms up.</summary>
+    /// <summary>Jumps on the spot with both arms up.</summary>
     private static Move Leap()
     {
         var duck = raised with { Hips = raised.Hips - new Vector3(0, 0.16f, 0.04f), HipsTurn = new(12, 10, 0), Weapon = raised.Weapon - new Vector3(0, 0.2f, 0) };

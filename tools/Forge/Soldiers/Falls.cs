@@ -1,6 +1,6 @@
 namespace Forge.Soldiers;
 
-/// <summary>Losing hold, lying on the ground, and getting up again. Ragdolls strive for these postures too.</summary>
+/// <summary>Falls, postures on the ground, and getting up again. Ragdolls strive for these postures, too.</summary>
 public static class Falls
 {
     private static readonly Posture ready = Stances.Ready, back = Stances.Supine;
@@ -21,7 +21,7 @@ public static class Falls
             .Key(0.78f, back).Key(0.90f, back with { Hips = back.Hips + new Vector3(0, 0.02f, 0) }).Key(1.2f, back),
     ];
 
-    /// <summary>In free fall: arms and legs search for something to hold.</summary>
+    /// <summary>In free fall arms and legs search for something to hold.</summary>
     private static Move Flail() => Move.Cycle("fall", 0.9f, phase =>
     {
         var (sin, cos) = MathF.SinCos(phase * MathF.Tau);

@@ -7,9 +7,9 @@ namespace Forge.Soldiers;
 /// <param name="Velocity">To the right and ahead, in metres a second.</param>
 /// <param name="Period">Seconds for two steps.</param>
 /// <param name="Contact">Part of the period that each foot spends on the ground; below a half there is a moment of flight.</param>
-/// <param name="Lift">How high the ankle comes in its swing.</param>
-/// <param name="Drop">How much lower than upright the hips are carried.</param>
-/// <param name="Bounce">Rise and fall of the hips.</param>
+/// <param name="Lift">How high the ankle is lifted while the foot moves ahead, in metres.</param>
+/// <param name="Drop">How much lower the hips are than in an upright body, in metres.</param>
+/// <param name="Bounce">How far the hips rise and fall, in metres.</param>
 public sealed record Gait(Vector2 Velocity, float Period, float Contact, float Lift, float Drop, float Bounce)
 {
     public float Lean = 4, Width = 0.075f, Swing = 7, Roll = 1;
@@ -18,10 +18,10 @@ public sealed record Gait(Vector2 Velocity, float Period, float Contact, float L
 
     private float Speed => Velocity.Length();
 
-    /// <summary>Walking back is walking ahead, played backwards: the toes land first.</summary>
+    /// <summary>Whether the soldier walks back. Steps are then those of walking ahead, played backwards: the toes land first.</summary>
     private bool IsBackward => Velocity.Y < -0.1f * Speed;
 
-    /// <summary>The hips turn half-way to where the body goes, so that legs rarely have to step aside.</summary>
+    /// <summary>Angle of the hips. They turn half-way to where the body goes, so that legs rarely have to step aside.</summary>
     private float Heading
     {
         get
@@ -41,15 +41,15 @@ public sealed record Gait(Vector2 Velocity, float Period, float Contact, float L
         var turn = Maths.FromAngles(0, Heading, 0);
         var left = Foot(phase, -1);
         var right = Foot(phase + 0.5f, 1);
-        // Left foot lands at phase 0: the left hip is ahead then.
+        // The left foot lands at phase 0, and the left hip is ahead then.
         var swing = MathF.Cos(phase * MathF.Tau) * Swing * ahead;
         var beat = MathF.Cos((phase - Contact / 2) * 2 * MathF.Tau);
-        // Walkers vault over the standing leg, runners sink into it.
+        // Hips are highest over the standing leg in a walk, and lowest there in a run.
         var height = Skeleton.HipHeight - Drop + Bounce * (Contact > 0.5f ? beat : -beat);
         var shift = MathF.Cos((phase - Contact / 2) * MathF.Tau) * -0.018f * (Contact > 0.5f ? 1.3f : 0.7f);
         var hips = new Vector3(shift, height, -0.01f);
         hips.Y = Math.Min(hips.Y, Math.Min(Reach(hips, left.Ankle, -1), Reach(hips, right.Ankle, 1)));
-        // The chest answers the hips, so that the weapon stays on its line.
+        // The chest turns against the hips, so that the weapon keeps its direction.
         var front = upper.HipsTurn.Y + upper.Chest.Y;
         upper.Hips = Vector3.Transform(hips, turn);
         upper.HipsTurn = new Vector3(Lean * 0.5f * ahead, Heading + swing, shift * 120 - Lean * 0.6f * Way.X);
@@ -90,7 +90,7 @@ public sealed record Gait(Vector2 Velocity, float Period, float Contact, float L
         var u = (phase - Contact) / (1 - Contact);
         var (start, startTurn) = Rolled(track - step * 0.5f, Pitch(1) * ahead);
         var (end, endTurn) = Rolled(track + step * 0.5f, Pitch(0) * ahead);
-        // Leaves and lands with the speed of the ground.
+        // The foot leaves and lands with the speed of the ground.
         var drift = -step / Contact * (1 - Contact);
         var (u2, u3) = (u * u, u * u * u);
         var ankle = (2 * u3 - 3 * u2 + 1) * start + (u3 - 2 * u2 + u) * drift * 0.8f + (3 * u2 - 2 * u3) * end + (u3 - u2) * drift * 0.8f;
@@ -101,14 +101,14 @@ public sealed record Gait(Vector2 Velocity, float Period, float Contact, float L
 
         (Vector3, Vector3) Rolled(Vector3 sole, float angle)
         {
-            // The point of the sole that is down stays where it is; the ankle turns about it.
+            // The part of the sole that touches the ground stays where it is; the ankle turns about it.
             var pivot = angle > 0 ? Skeleton.Ball : Skeleton.Heel;
             var arm = Vector3.Transform(new Vector3(0, Skeleton.Ankle, -pivot), Maths.FromAngles(angle, 0, 0));
             return (sole + new Vector3(0, 0, pivot) + arm, new Vector3(angle, side * 7, 0));
         }
     }
 
-    /// <summary>Of the foot on the ground: toes up at first, flat, then the heel rises.</summary>
+    /// <summary>Pitch of the foot on the ground: toes up at first, then flat, then the heel rises.</summary>
     private float Pitch(float s)
     {
         var strike = Contact > 0.5f ? 18 : 7;

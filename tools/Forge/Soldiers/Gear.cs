@@ -59,7 +59,7 @@ public sealed class Gear(Uniform uniform, int detail)
     {
         if (detail == 2)
             return;
-        // Bandolier from the left shoulder to the right hip, closed behind.
+        // A bandolier from the left shoulder to the right hip, closed behind.
         const int pieces = 18;
         for (var i = 0; i < pieces; i++)
         {

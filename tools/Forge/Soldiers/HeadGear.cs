@@ -28,7 +28,7 @@ public sealed class HeadGear(Uniform uniform, int detail)
             (0.125f, 0.17f, 0.20f, -0.005f), (0.142f, 0.08f, 0.10f, -0.005f));
         if (detail == 2)
             return helmet;
-        // Ears and nape are covered; a short peak shades the eyes.
+        // This helmet covers ears and nape; a short peak shades the eyes.
         helmet.Add(
             Box(0.018f, 0.085f, 0.12f, uniform.Cover, 0.006f).Turn(0, 0, -6).Move(0.113f, brow - 0.035f, -0.03f).WithMirror(),
             Box(0.17f, 0.075f, 0.02f, uniform.Cover, 0.006f).Turn(-8, 0, 0).Move(0, brow - 0.03f, -0.118f),

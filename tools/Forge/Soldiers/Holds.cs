@@ -1,6 +1,6 @@
 namespace Forge.Soldiers;
 
-/// <summary>How the arms hold each kind of weapon, aiming and at ease. The numbers of the poses are those that weapons name.</summary>
+/// <summary>How the arms hold each kind of weapon, aiming and at ease. Weapons name their pose by its number here.</summary>
 public static class Holds
 {
     private static readonly Posture pistol = Stances.Aim with
@@ -19,7 +19,7 @@ public static class Holds
 
     private static readonly Posture compact = Stances.Aim with { Weapon = new(0.10f, 0.21f, 0.36f), Support = new(0, 0.03f, 0.185f) };
 
-    /// <summary>The right hand alone, drawn up beside the head; the left one shows where it goes.</summary>
+    /// <summary>Ready to throw: the right hand is drawn up beside the head, and the left one shows where it goes.</summary>
     private static readonly Posture thrown = Stances.Ready with
     {
         HipsTurn = new(0, 20, 0), Chest = new(0, 0, 0), Weapon = new(0.30f, 0.06f, 0.20f), WeaponTurn = new(-60, 10, 0), LeftFree = 1,

@@ -2,7 +2,7 @@ using Forge.Models;
 
 namespace Forge.Soldiers;
 
-/// <summary>Limbs are built on the left and mirrored, bones included.</summary>
+/// <summary>Builds limbs on the left and mirrors them, bones included.</summary>
 public static class Limbs
 {
     private const int arms = Bone.RightShoulder - Bone.LeftShoulder, legs = Bone.RightUpperLeg - Bone.LeftUpperLeg;
@@ -19,7 +19,7 @@ public static class Limbs
         return solid;
     }
 
-    /// <summary>The same on both sides.</summary>
+    /// <summary>Adds the same limb on the other side.</summary>
     public static Solid Pair(this Solid solid) => solid.Add(solid.Copy().MirrorLimb());
 
     private static byte Other(byte bone) => (Bone)bone switch

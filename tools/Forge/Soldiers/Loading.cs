@@ -1,6 +1,9 @@
 namespace Forge.Soldiers;
 
-/// <summary>How soldiers load each kind of weapon. All take equally long, so that they can be mixed; the game stretches them to the weapon's own time.</summary>
+/// <summary>
+/// How soldiers load each kind of weapon. All clips are equally long, so that they can be mixed; the game stretches them to the weapon's
+/// own time.
+/// </summary>
 public static class Loading
 {
     private const float length = 2.2f;
@@ -8,7 +11,9 @@ public static class Loading
 
     public static IEnumerable<Move> All => [LongWeapon(), Pistol(), Launcher(), Heavy()];
 
-    /// <summary>The muzzle rises, the left hand takes the magazine, fetches another from the belt, drives it home and pulls the bolt.</summary>
+    /// <summary>
+    /// The muzzle rises. The left hand takes the magazine out, fetches another from the belt, drives it home and pulls the bolt.
+    /// </summary>
     private static Move LongWeapon()
     {
         var up = ready with { Weapon = new(0.13f, 0.07f, 0.25f), WeaponTurn = new(-24, -14, -22), Head = new(14, -8, 0) };
@@ -24,7 +29,10 @@ public static class Loading
             .Key(length, ready);
     }
 
-    /// <summary>Close before the face: the magazine drops out by itself, the next one comes up into the grip, and the slide is drawn.</summary>
+    /// <summary>
+    /// The pistol is held close before the face: the magazine drops out by itself, the next one comes up into the grip, and the slide is
+    /// drawn.
+    /// </summary>
     private static Move Pistol()
     {
         var held = ready with { Weapon = new(0.07f, 0.17f, 0.33f), WeaponTurn = new(-26, -30, -12), Support = new(-0.012f, -0.02f, 0.012f), Head = new(10, -4, 0), RightElbow = new(0.9f, -1, 0) };
@@ -36,7 +44,7 @@ public static class Loading
             .Key(1.86f, held).Key(length, ready with { Support = held.Support });
     }
 
-    /// <summary>The tube comes down from the shoulder; a rocket is taken from the back and pushed into its mouth.</summary>
+    /// <summary>The launcher comes down from the shoulder; a rocket is taken from the back and pushed into its mouth.</summary>
     private static Move Launcher()
     {
         var shoulder = ready with { Weapon = new(0.20f, 0.04f, 0.18f), WeaponTurn = new(-22, -8, 0), Support = new(0, -0.01f, 0.19f) };
@@ -48,7 +56,7 @@ public static class Loading
             .Key(1.72f, down with { Support = new(0, 0.01f, 0.40f) }).Key(length, shoulder);
     }
 
-    /// <summary>The lid goes up, a belt is laid in, the lid is struck shut.</summary>
+    /// <summary>The lid of the machine gun goes up, a belt is laid in, the lid is struck shut.</summary>
     private static Move Heavy()
     {
         var low = ready with { Weapon = new(0.15f, -0.06f, 0.24f), WeaponTurn = new(6, -30, 14), Head = new(26, -10, 0), Chest = new(12, -8, 0) };

@@ -1,9 +1,9 @@
 namespace Forge.Soldiers;
 
-/// <summary>Crouched and prone.</summary>
+/// <summary>Movements of crouched and prone soldiers.</summary>
 public static class Low
 {
-    /// <summary>Prone soldiers are told to look at a point 40 m lower at 100 m.</summary>
+    /// <summary>Degrees by which prone soldiers look too low: the game tells them to look at a point 40 m lower at 100 m.</summary>
     private const float loweredLook = 21.9f;
 
     private static readonly Posture bowed = Stances.Ready with { Chest = new(15, -8, 0) };
@@ -17,7 +17,7 @@ public static class Low
         Crawl("crawl-ahead", 0, 1), Crawl("crawl-back", 0, -1), Crawl("crawl-left", -1, 0), Crawl("crawl-right", 1, 0),
     ];
 
-    /// <summary>Elbow and knee of opposite sides pull together; the other pair holds on to the ground.</summary>
+    /// <summary>A crawl: elbow and knee of opposite sides pull together, while the other pair holds on to the ground.</summary>
     private static Move Crawl(string name, float x, float z)
     {
         const float period = 1.0f, speed = 1.2f;
@@ -47,7 +47,7 @@ public static class Low
             knee = new Vector3(side * (0.6f + bend), -0.25f, 0.1f);
         }
 
-        // Half of the time on the ground, moving back with it; then forward again.
+        // Place of a hand or knee along the way: half of the time it lies on the ground and moves back with it, then it is put forward.
         static float Hold(float phase)
         {
             phase = (phase % 1 + 1) % 1;

@@ -19,7 +19,7 @@ public sealed class Move(string name, float length, bool loops = false)
 
     public string Name => name;
 
-    /// <summary>A cycle: the function gets 0 to 1 for one round.</summary>
+    /// <summary>A movement that repeats. The function gets 0 to 1 for one round.</summary>
     public static Move Cycle(string name, float length, Func<float, Posture> course) => new(name, length, loops: true) { course = course };
 
     public Move Key(float time, Posture posture)
@@ -41,21 +41,21 @@ public sealed class Move(string name, float length, bool loops = false)
         return this;
     }
 
-    /// <summary>For postures in which the game lets soldiers look lower than they shall: turns them up by as much.</summary>
+    /// <summary>Turns a posture up by some degrees, where the game lets soldiers look lower than they should.</summary>
     public Move LooksUp(float degrees)
     {
         look = -degrees;
         return this;
     }
 
-    /// <summary>Keeps only what changes against the first moment, to be laid over other clips.</summary>
+    /// <summary>Keeps only the changes since the first moment, so that the clip can be laid over others.</summary>
     public Move AsDifference()
     {
         isDifference = true;
         return this;
     }
 
-    /// <summary>Lays something over the whole course, such as breathing; it gets the time in seconds.</summary>
+    /// <summary>Changes each posture of the movement, for instance to add breathing. The function gets the time in seconds.</summary>
     public Move Over(Func<Posture, float, Posture> change)
     {
         layers.Add(change);
@@ -104,7 +104,9 @@ public sealed class Move(string name, float length, bool loops = false)
         };
     }
 
-    /// <summary>What never moves needs one key, save one track that tells the clip's length.</summary>
+    /// <summary>
+    /// The course of one bone. A bone that never moves needs one key; one track keeps all of its keys, for they tell the clip's length.
+    /// </summary>
     private static BoneTrack Track(Bone bone, float[] times, Quaternion[] turns, Vector3[]? places)
     {
         var still = places is null && turns.All(turn => MathF.Abs(Quaternion.Dot(turn, turns[0])) > 0.9999999f);

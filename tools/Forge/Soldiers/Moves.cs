@@ -1,6 +1,6 @@
 namespace Forge.Soldiers;
 
-/// <summary>All that a soldier can do, as clips.</summary>
+/// <summary>All movements of soldiers, as clips.</summary>
 public static class Moves
 {
     public static IEnumerable<Move> All =>
@@ -14,7 +14,7 @@ public static class Moves
         ("back", 0, -1), ("back-left", -0.7071f, -0.7071f), ("left", -1, 0), ("ahead-left", -0.7071f, 0.7071f),
     ];
 
-    /// <summary>The same gait in eight directions.</summary>
+    /// <summary>Makes the same gait in eight directions.</summary>
     public static IEnumerable<Move> Around(string name, float speed, Posture upper, Func<Vector2, Gait> gait)
     {
         foreach (var (direction, x, z) in directions)
@@ -27,7 +27,7 @@ public static class Moves
     public static Move Stride(string name, Gait gait, Posture upper) =>
         Move.Cycle(name, gait.Period, phase => gait.At(phase, upper)).Travels(gait.Velocity.X, 0, gait.Velocity.Y);
 
-    /// <summary>Breath and the small shifts of a standing body, over a loop of the given length.</summary>
+    /// <summary>Adds breath and the small shifts of a standing body, over a loop of the given length.</summary>
     public static Move Breathing(this Move move, float length, float strength = 1) => move.Over((posture, time) =>
     {
         var turn = time / length * MathF.Tau;

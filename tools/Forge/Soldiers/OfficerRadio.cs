@@ -3,7 +3,7 @@ using static Forge.Models.Shapes;
 
 namespace Forge.Soldiers;
 
-/// <summary>A radio on the back with a long aerial, which tells an officer from his men over any distance.</summary>
+/// <summary>A radio on the back with a long aerial, by which an officer is known from any distance.</summary>
 public sealed class OfficerRadio : Maker
 {
     private const float height = Skeleton.HipHeight + 0.30f, back = -0.20f;

@@ -18,7 +18,7 @@ public static class OnFoot
         new Move("land", 0.45f).Key(0, Leap(0.05f, 0.4f)).Key(0.10f, Duck(0.24f, 0.8f)).Key(0.45f, Stances.Ready),
     ];
 
-    /// <summary>The weight goes to one leg, then the other, while the eyes search.</summary>
+    /// <summary>Stands and looks about: the weight goes to one leg, then to the other.</summary>
     private static Posture LookAbout(float side)
     {
         var posture = Stances.Relaxed;
@@ -38,7 +38,7 @@ public static class OnFoot
         return posture;
     }
 
-    /// <summary>In the air: the feet hang below the body, one knee ahead.</summary>
+    /// <summary>In a jump the feet hang below the body, one knee ahead.</summary>
     private static Posture Leap(float tuck, float arms)
     {
         var posture = Posture.Mix(Stances.Ready, Stances.Port, arms);

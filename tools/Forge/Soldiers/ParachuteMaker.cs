@@ -3,7 +3,7 @@ using static Forge.Models.Shapes;
 
 namespace Forge.Soldiers;
 
-/// <summary>The canopy that soldiers hang on. Its origin is where the lines meet, over the head.</summary>
+/// <summary>A parachute's canopy. Its origin is where the lines meet, over the soldier's head.</summary>
 public sealed class ParachuteMaker : Maker
 {
     private const int gores = 14;

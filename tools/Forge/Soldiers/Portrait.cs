@@ -3,7 +3,9 @@ using static Forge.Models.Shapes;
 
 namespace Forge.Soldiers;
 
-/// <summary>A soldier for talks, seen from near: the whole body, and a mouth on a card of its own, "mouth", for pictures of speech.</summary>
+/// <summary>
+/// A soldier for conversations, seen from near: the whole body, and a mouth on a card of its own, "mouth", for pictures of speech.
+/// </summary>
 public sealed class Portrait(Uniform uniform)
 {
     public Piece Build()

@@ -29,7 +29,7 @@ public static class Seats
     public static IEnumerable<Move> All =>
     [
         Still("sit-chair", sit), Still("sit-quad", quad), Still("sit-standing", standing), Still("sit-relaxed", relaxed),
-        // With a weapon of one's own: turned to where it shoots.
+        // Passengers who use their own weapons are turned to the side to which they shoot.
         Still("sit-left", Turned(-1)), Still("sit-right", Turned(1)), Still("sit-back", Turned(2)),
     ];
 
@@ -39,7 +39,7 @@ public static class Seats
     {
         var posture = sit with { LeftFree = 0, RightFree = 0 };
         if (quarters == 2)
-            // Kneeling on the seat, over its back.
+            // Kneels on the seat and looks over its back.
             return posture with { Hips = new(0, 0.42f, 0.08f), HipsTurn = new(8, 180, 0), Chest = new(4, 0, 0), Head = new(0, 180, 0),
                 LeftFoot = new(0.13f, 0.06f, 0.40f), RightFoot = new(-0.13f, 0.06f, 0.40f), LeftFootTurn = new(80, 180, 0),
                 RightFootTurn = new(80, 180, 0), LeftKnee = new(0, -0.4f, -1), RightKnee = new(0, -0.4f, -1) };

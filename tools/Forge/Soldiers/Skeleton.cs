@@ -13,14 +13,14 @@ public enum Bone
 }
 
 /// <summary>
-/// The body at rest: standing upright, arms hanging half out. Each bone's −x runs along the limb, z ahead, as ragdolls and hit boxes
+/// The body at rest: upright, with the arms half spread. Each bone's −x runs along the limb and z points ahead, as ragdolls and hit boxes
 /// expect it. The animated body and the ragdoll are both made from this one.
 /// </summary>
 public static class Skeleton
 {
     public const int Count = 20;
     public const float UpperArm = 0.285f, LowerArm = 0.265f, UpperLeg = 0.43f, LowerLeg = 0.42f, Ankle = 0.09f;
-    /// <summary>From the ankle to the points on the sole that a foot rolls over.</summary>
+    /// <summary>Places on the sole that a foot rolls over, in metres ahead of the ankle.</summary>
     public const float Heel = -0.06f, Ball = 0.14f;
     public const float HipHeight = Ankle + LowerLeg + UpperLeg + 0.02f;
 
@@ -71,14 +71,17 @@ public static class Skeleton
             Offsets[i] = i == 0 ? Joints[0] : Vector3.Transform(Joints[i] - Joints[(int)Parents[i]], Quaternion.Inverse(Rest[(int)Parents[i]]));
     }
 
-    /// <summary>The muzzle points where the fingers do, the weapon's top is on the thumb's side.</summary>
+    /// <summary>How a weapon lies in the right hand: its muzzle points where the fingers do, and its top is on the thumb's side.</summary>
     public static readonly Quaternion WeaponInHand = FrameOf(Vector3.UnitZ, -Vector3.UnitX);
 
-    /// <summary>The left hand holds a weapon from below, fingers across; its turn against the weapon, and the held point as seen from it.</summary>
+    /// <summary>
+    /// How the left hand holds a weapon from below, fingers across: its rotation seen from the weapon, and the held point seen from the
+    /// hand.
+    /// </summary>
     public static readonly Quaternion LeftHandUnder = Frame(new Vector3(0.55f, 0.12f, 0.83f), new Vector3(-0.83f, 0.1f, 0.55f));
     public static readonly Vector3 HoldInLeftHand = new(-0.075f, -0.035f, 0);
 
-    /// <summary>The rotation of a bone that runs along a direction with its front turned to another.</summary>
+    /// <summary>The rotation of a bone that runs along a direction, with its front turned to another one.</summary>
     public static Quaternion Frame(Vector3 along, Vector3 front)
     {
         var x = -along.Normalized();
@@ -116,8 +119,8 @@ public static class Skeleton
     }
 
     /// <summary>
-    /// Boxes around the limbs, in the bones' own space: bullets meet them on the animated body, the ground meets them on the ragdoll. Where
-    /// a bone has none, its neighbour's covers it.
+    /// Adds boxes around the limbs, in the bones' own space: bullets meet them on the animated body, the ground meets them on the ragdoll.
+    /// A bone without a box is covered by that of its neighbour.
     /// </summary>
     public static Piece AddColliders(Piece skeleton)
     {
@@ -134,7 +137,7 @@ public static class Skeleton
                 Bone.LeftLowerLeg or Bone.RightLowerLeg => (LowerLeg + Ankle, 0.13f, 0.17f),
                 _ => (0, 0, 0),
             };
-            // Hips reach below their joint, and the head down to the collar: no shot may slip between two boxes.
+            // The hips' box reaches below their joint, and the head's down to the collar: no shot may slip between two boxes.
             var before = piece.Name switch { nameof(Bone.Hips) => 0.08f, nameof(Bone.Head) => 0.05f, _ => 0 };
             if (length > 0)
                 piece.WithBox(new Vector3(before - length / 2, 0, 0), new Vector3(length, height, depth));

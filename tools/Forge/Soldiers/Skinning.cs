@@ -2,13 +2,16 @@ using Forge.Models;
 
 namespace Forge.Soldiers;
 
-/// <summary>Hangs shapes on the bones of the <see cref="Skeleton"/>.</summary>
+/// <summary>Binds shapes to the bones of the <see cref="Skeleton"/>.</summary>
 public static class Skinning
 {
-    /// <summary>Moves with one bone.</summary>
+    /// <summary>Makes the shape move with one bone.</summary>
     public static Solid On(this Solid solid, Bone bone) => solid.Along(0, bone);
 
-    /// <summary>Moves with a chain of up to four bones, each the next one's parent or neighbour; around the joints they mix.</summary>
+    /// <summary>
+    /// Makes the shape move with a chain of up to four bones, each the next one's parent or neighbour; around the joints their movements
+    /// mix.
+    /// </summary>
     /// <param name="softness">Half the length of the zone in which a joint bends the shape.</param>
     public static Solid Along(this Solid solid, float softness, params Bone[] chain)
     {

@@ -24,7 +24,7 @@ public sealed class SoldierMaker : Maker
         });
         foreach (var uniform in new[] { Uniform.All[0], Uniform.All[3] })
         {
-            // The eye is the origin, as for everything that the player sees of himself.
+            // The kicking leg has the eye as its origin, like everything that the player sees of himself.
             var side = uniform.Coat ? "red" : "blue";
             ModelWriter.Write(Path.Combine(folder, $"models/portrait-{side}.glb"), new Portrait(uniform).Build(), Skeleton.BindPose);
             var bones = Skeleton.CreateNodes();
@@ -37,7 +37,7 @@ public sealed class SoldierMaker : Maker
             clips: Moves.All.AsParallel().AsOrdered().Select(move => move.Bake()));
     }
 
-    /// <summary>Each alone: the clothes of one must throw no shade on those of another.</summary>
+    /// <summary>Builds and shades each body by itself: the clothes of one must throw no shade on those of another.</summary>
     private static Solid Shaded(Uniform uniform, int detail)
     {
         var body = new Body(uniform, detail).Build();

@@ -6,7 +6,7 @@ public sealed class Solver
     private readonly Vector3[] joints = new Vector3[Skeleton.Count];
     private readonly Quaternion[] turns = new Quaternion[Skeleton.Count];
 
-    /// <summary>Rotations against the parents.</summary>
+    /// <summary>Rotations of the bones, seen from their parents.</summary>
     public readonly Quaternion[] Local = new Quaternion[Skeleton.Count];
 
     /// <summary>Place of a joint in the model after <see cref="Solve"/>.</summary>
@@ -29,7 +29,7 @@ public sealed class Solver
         var frame = Quaternion.Slerp(chest, Quaternion.Identity, Math.Clamp(posture.Level, 0, 1));
         Vector3 FromChest(Vector3 point) => chestJoint + Vector3.Transform(point, frame);
 
-        // Right hand: the weapon decides, unless it is free.
+        // The weapon decides where the right hand is, unless that is free.
         var weapon = Quaternion.Normalize(frame * Maths.FromAngles(posture.WeaponTurn));
         var grip = FromChest(posture.Weapon);
         var holding = Quaternion.Normalize(weapon * Quaternion.Inverse(Skeleton.WeaponInHand));
@@ -40,7 +40,7 @@ public sealed class Solver
         Set(Bone.RightHand, rightHand);
         Set(Bone.Weapon, Quaternion.Normalize(rightHand * Skeleton.WeaponInHand));
 
-        // Left hand: on the weapon as it really lies now, from below, the fingers across.
+        // The left hand lies on the weapon as it is now, from below, with the fingers across.
         var held = turns[(int)Bone.Weapon];
         var support = joints[(int)Bone.Weapon] + Vector3.Transform(posture.Support, held);
         var under = Quaternion.Normalize(held * Skeleton.LeftHandUnder);
@@ -69,12 +69,13 @@ public sealed class Solver
         for (var i = 0; i < Skeleton.Count; i++)
         {
             var local = i == 0 ? turns[0] : Quaternion.Normalize(Quaternion.Inverse(turns[(int)Skeleton.Parents[i]]) * turns[i]);
-            // Neighbouring keys must lie on the same side, or the blend between them takes the long way round.
+            // Of the two numbers for the same rotation, the one nearer to the last key is taken, or the blend between them would go the
+            // long way round.
             Local[i] = Quaternion.Dot(local, Local[i]) < 0 ? -local : local;
         }
     }
 
-    /// <summary>A turn against the pose at rest.</summary>
+    /// <summary>Sets a bone to a turn against the pose at rest.</summary>
     private void Put(Bone bone, Quaternion turn) => Set(bone, Quaternion.Normalize(turn * Skeleton.Rest[(int)bone]));
 
     private void Set(Bone bone, Quaternion turn)
@@ -85,12 +86,12 @@ public sealed class Solver
             joints[i] = joints[(int)Skeleton.Parents[i]] + Vector3.Transform(Skeleton.Offsets[i], turns[(int)Skeleton.Parents[i]]);
     }
 
-    /// <summary>Shoulder, upper and lower arm.</summary>
+    /// <summary>Turns shoulder, upper and lower arm so that the hand reaches its goal.</summary>
     private void Reach(Bone shoulder, Vector3 goal, Vector3 elbow, Quaternion chest, float shrug)
     {
         var rest = Vector3.Transform(Vector3.Transform(-Vector3.UnitX, Skeleton.Rest[(int)shoulder]), chest);
         var root = joints[(int)Bone.Chest] + Vector3.Transform(Skeleton.Offsets[(int)shoulder], turns[(int)Bone.Chest]);
-        // The collar bone goes a little along with the arm.
+        // The collar bone follows the arm a little.
         var way = (goal - root).Normalized();
         var collar = (rest + way * 0.22f + Vector3.Transform(Vector3.UnitY, chest) * (shrug * 6)).Normalized();
         Set(shoulder, Skeleton.Frame(collar, Vector3.Transform(Vector3.UnitZ, chest)));
@@ -114,12 +115,14 @@ public sealed class Solver
         Set(upper + 2, below);
     }
 
-    /// <summary>Turns of two bones whose end shall reach the goal, the joint between them pointing towards <paramref name="pole"/>.</summary>
+    /// <summary>
+    /// The turns of two bones that bring their end to the goal, with the joint between them pointing towards <paramref name="pole"/>.
+    /// </summary>
     /// <param name="side">1 for arms, −1 for legs: which way the joint opens.</param>
     public static (Quaternion Upper, Quaternion Lower) Bend(Vector3 root, Vector3 goal, Vector3 pole, float first, float second, float side)
     {
         var way = goal - root;
-        // Never quite straight: a locked joint snaps when it opens again.
+        // A limb is never quite straight: a locked joint would snap when it opens again.
         var distance = Math.Clamp(way.Length(), MathF.Abs(first - second) + 0.02f, (first + second) * 0.998f);
         way = way.Normalized();
         pole = (pole - way * Vector3.Dot(pole, way)).Normalized();
@@ -130,6 +133,6 @@ public sealed class Solver
         return (Hinged(middle, hinge), Hinged(way * distance - middle, hinge));
     }
 
-    /// <summary>−x along the limb, y along the hinge.</summary>
+    /// <summary>The rotation of a bone with −x along the limb and y along the hinge.</summary>
     private static Quaternion Hinged(Vector3 along, Vector3 hinge) => Skeleton.Frame(along, Vector3.Cross(-along, hinge));
 }

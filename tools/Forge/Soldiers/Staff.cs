@@ -1,6 +1,6 @@
 namespace Forge.Soldiers;
 
-/// <summary>Officers around a table: one leans on it, one thinks.</summary>
+/// <summary>Officers around a table: one leans on it, another one thinks.</summary>
 public static class Staff
 {
     private static readonly Posture lean = Stances.Ready with

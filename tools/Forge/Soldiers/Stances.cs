@@ -5,7 +5,7 @@ public static class Stances
 {
     private const float sole = Skeleton.Ankle;
 
-    /// <summary>Upright, both hands on a long weapon, ready but at ease.</summary>
+    /// <summary>Standing upright with both hands on a long weapon, ready but at ease.</summary>
     public static readonly Posture Ready = new()
     {
         Hips = new(0, Skeleton.HipHeight - 0.035f, -0.01f),
@@ -19,27 +19,27 @@ public static class Stances
         LeftElbow = new(-0.5f, -1, -0.25f), RightElbow = new(0.75f, -0.8f, -0.45f),
     };
 
-    /// <summary>The butt at the shoulder, the eye behind the sight.</summary>
+    /// <summary>Aiming: the butt at the shoulder, the eye behind the sight.</summary>
     public static readonly Posture Aim = Ready with
     {
         Chest = new(5, -6, 0), Head = new(4, 0, 9), Level = 1,
         Weapon = new(0.115f, 0.205f, 0.315f), WeaponTurn = default, LeftElbow = new(-0.45f, -1, 0), RightElbow = new(0.95f, -0.75f, -0.1f), Shrug = 0.012f,
     };
 
-    /// <summary>The muzzle down across the body, as soldiers walk when nothing is near.</summary>
+    /// <summary>Walking when no enemy is near: the muzzle points down across the body.</summary>
     public static readonly Posture Relaxed = Ready with
     {
         Chest = new(1, -10, 0), Weapon = new(0.16f, -0.07f, 0.20f), WeaponTurn = new(38, -38, -14), LeftElbow = new(-0.6f, -1, -0.3f),
         RightElbow = new(0.6f, -0.8f, -0.7f),
     };
 
-    /// <summary>The weapon upright before the chest: so one runs far.</summary>
+    /// <summary>Running far: the weapon is upright before the chest.</summary>
     public static readonly Posture Port = Ready with
     {
         Weapon = new(0.17f, -0.05f, 0.24f), WeaponTurn = new(-34, -52, 8), LeftElbow = new(-0.8f, -0.7f, -0.2f), RightElbow = new(0.8f, -0.6f, -0.6f),
     };
 
-    /// <summary>On the right knee, behind the left one.</summary>
+    /// <summary>Kneeling on the right knee.</summary>
     public static readonly Posture Kneel = Ready with
     {
         Hips = new(0.015f, 0.50f, -0.13f), HipsTurn = new(6, 14, 0), Chest = new(9, -8, 0),
@@ -47,7 +47,7 @@ public static class Stances
         LeftKnee = new(-0.25f, 0.2f, 1), RightKnee = new(0.25f, -0.5f, 1),
     };
 
-    /// <summary>On the belly, propped on the elbows.</summary>
+    /// <summary>Lying on the belly, propped on the elbows.</summary>
     public static readonly Posture Prone = Ready with
     {
         Hips = new(0, 0.145f, -0.12f), HipsTurn = new(86, 0, 0), Chest = new(-26, 0, 0), Head = new(-4, 0, 0),
@@ -57,7 +57,7 @@ public static class Stances
         LeftHand = new(-0.2f, -0.18f, 0.45f), RightHand = new(0.2f, -0.18f, 0.45f),
     };
 
-    /// <summary>On the back, limbs where they fell.</summary>
+    /// <summary>Lying on the back, with the limbs where they fell.</summary>
     public static readonly Posture Supine = Ready with
     {
         Hips = new(0, 0.13f, 0), HipsTurn = new(-88, 0, 0), Chest = new(4, 0, 0), Head = new(-72, 12, 0),
@@ -67,7 +67,7 @@ public static class Stances
         LeftElbow = new(-0.4f, 0.2f, 1), RightElbow = new(0.4f, 0.2f, 1),
     };
 
-    /// <summary>On a chair whose seat is at height 0.</summary>
+    /// <summary>Sitting on a seat at height 0.</summary>
     public static readonly Posture Sit = Ready with
     {
         Hips = new(0, 0.12f, 0), HipsTurn = new(-6, 0, 0), Chest = new(4, 0, 0), Head = default,

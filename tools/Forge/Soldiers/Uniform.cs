@@ -4,14 +4,14 @@ namespace Forge.Soldiers;
 
 public enum HeadWear { Helmet, BrimHelmet, Beret, Cap, Hood, FurHat }
 
-/// <summary>What tells one soldier from another: colours, head wear and gear.</summary>
+/// <summary>The clothes of a soldier: colours, head wear and gear.</summary>
 public sealed record Uniform(string Name, HeadWear Head)
 {
     public required Swatch Jacket, Trousers, Cover, Webbing, Boots;
     public Swatch Skin = Palette.Skin, Gloves = Palette.Leather;
-    /// <summary>Coat tails down to the knees.</summary>
+    /// <summary>Whether he wears a coat with tails down to the knees.</summary>
     public bool Coat;
-    /// <summary>A plate carrier over the jacket; otherwise belts across the chest.</summary>
+    /// <summary>Whether he wears a plate carrier over the jacket; else he has belts across the chest.</summary>
     public bool Vest;
     public bool Backpack, Bedroll, Radio, KneePads, Scarf, Goggles;
 
@@ -26,7 +26,10 @@ public sealed record Uniform(string Name, HeadWear Head)
         Jacket = Palette.Red, Trousers = Palette.KhakiDark, Cover = Palette.RedDeep, Webbing = Palette.Leather, Boots = Palette.Black, Coat = true,
     };
 
-    /// <summary>Blue is compact and square-shouldered with a round helmet; red wears long coats, wide brims and rolls. The outlines differ as much as the colours.</summary>
+    /// <summary>
+    /// All uniforms. Blue is compact and square-shouldered with a round helmet; Red wears long coats, wide brims and rolled blankets. The
+    /// outlines differ as much as the colours.
+    /// </summary>
     public static readonly Uniform[] All =
     [
         blue with { Name = "soldier-blue-1", Goggles = true, Backpack = true },

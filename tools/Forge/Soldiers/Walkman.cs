@@ -3,7 +3,7 @@ using static Forge.Models.Shapes;
 
 namespace Forge.Soldiers;
 
-/// <summary>Headphones over the helmet and a tape player on the belt, for the one who will not fight without his music.</summary>
+/// <summary>Headphones over the helmet and a tape player on the belt, for a soldier who fights to music.</summary>
 public sealed class Walkman : Maker
 {
     private const float ears = Skeleton.HipHeight + 0.705f, belt = Skeleton.HipHeight + 0.03f;

@@ -3,8 +3,8 @@ using Forge.Models;
 namespace Forge.Soldiers;
 
 /// <summary>
-/// Lays the uniforms of a side into one body. Each man shows the faces of his own dress and hides the others, so that a side in three kinds of
-/// clothes is still drawn at once.
+/// Lays the uniforms of a side into one body. Each soldier shows the faces of his own dress and hides the others, so that a side in three
+/// kinds of clothes is still drawn in one go.
 /// </summary>
 public static class Wardrobe
 {
@@ -27,6 +27,6 @@ public static class Wardrobe
         return merged;
     }
 
-    /// <summary>The same for faces that nobody can tell apart.</summary>
+    /// <summary>A text that is the same for faces that look the same.</summary>
     private static string Look(Face face) => string.Join(' ', face.Corners.Select(corner => $"{corner.X:F4} {corner.Y:F4} {corner.Z:F4}")) + face.Color.Index + face.Material;
 }

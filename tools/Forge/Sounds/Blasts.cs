@@ -1,6 +1,6 @@
 namespace Forge.Sounds;
 
-/// <summary>Explosions, what falls down after them, and fire.</summary>
+/// <summary>Explosions, the dirt and rubble that fall down after them, and fire.</summary>
 public static class Blasts
 {
     public static void Write(SoundBook book)
@@ -24,7 +24,7 @@ public static class Blasts
         Report(dice, size).In(Room.Field, 0.7f).Drive(1.5f).Add(Debris(dice, 0.8f + size * 0.5f), 0.35f + size * 0.1f, 0.1f).In(Room.Valley, 0.25f)
             .Scale().Add(Ground(dice, size), 0.003f, 1.2f);
 
-    /// <summary>The push that is felt more than heard, below all that a gun has.</summary>
+    /// <summary>The deep push of an explosion, which is felt more than heard. It lies below all tones of a gun.</summary>
     private static Track Ground(Dice dice, float size)
     {
         var large = MathF.Pow(size, 0.33f);
@@ -44,7 +44,7 @@ public static class Blasts
         blast.Add(Track.Noise(dice, 0.15f * large).Fall(0.11f * large).High(700).Low(6500), 0, 0.6f);
         blast.Add(Track.Noise(dice, length).Fall(length * 0.85f).LowSweep(time => 330 / large + 2900 * MathF.Exp(time * -11 / large))
             .Shape(time => 1 + 0.3f * MathF.Sin(time * 47 + wobble) * MathF.Sin(time * 31)), 0, 1.5f);
-        // The ground shakes too, unevenly; a clean deep tone would be a drum.
+        // The ground shakes, too. It does so unevenly, for a clean deep tone would sound like a drum.
         blast.Add(Track.Noise(dice, length).Band(95 / large, 0.7f).Fall(length * 0.9f).Rise(0.002f), 0, 4);
         blast.Add(Track.Tone(0.4f * large, time => 58 / large * (1 + 0.8f * MathF.Exp(time * -30 / large))).Fall(0.35f * large), 0, 0.5f);
         return blast.High(38).Drive(2.4f);
@@ -86,7 +86,7 @@ public static class Blasts
         return fire.Add(Matter.Through(Matter.Grains(dice, length, time => 9 + 22 * breath(time), round: true), 5, 900, 1700, 3100, 4700), gain: 1.1f);
     }
 
-    /// <summary>What ears do after a blast too near: a high tone with its neighbours, no noise at all.</summary>
+    /// <summary>The ringing in the ears after a blast too near: a high tone with its neighbours, without any noise.</summary>
     private static Track Ringing(Dice dice) =>
         Track.Tone(4.5f, time => 4150 - 20 * time).Add(Track.Tone(4.5f, _ => 4171), gain: 0.5f).Add(Track.Tone(4.5f, _ => 6290), gain: 0.2f)
             .Add(Track.Noise(dice, 4.5f).Band(4150, 30), gain: 0.8f).Rise(0.25f).Fall(9).End(3);

@@ -1,12 +1,12 @@
 namespace Forge.Sounds;
 
 /// <summary>
-/// Motors as loops that can be played faster and slower. A loop holds whole turns of the crank: each cylinder fires in its turn, a little
+/// Motors as loops that can be played faster and slower. A loop holds whole turns of the crank. Each cylinder fires in its turn, a little
 /// differently from the others, into an exhaust that rings.
 /// </summary>
 public static class Engines
 {
-    /// <param name="Turns">A minute.</param>
+    /// <param name="Turns">Turns of the crank in a minute.</param>
     /// <param name="Load">0 idle to 1 full: more roar of air, harder pulses.</param>
     /// <param name="Pipe">Resonances of exhaust and body.</param>
     /// <param name="Whine">Gear teeth for each turn of the crank.</param>
@@ -22,7 +22,7 @@ public static class Engines
         Add(book, "carrier", new(6, 750, 0.15f, diesel, 0.25f, 0.3f), new(6, 1700, 0.8f, diesel, 0.16f, 0.22f, 13));
         Add(book, "boat-rubber", new(2, 1100, 0.1f, outboard, 0.15f, 0.08f), new(2, 3900, 0.7f, outboard, 0.1f, 0.06f, 7), water: 0.5f);
         Add(book, "boat-patrol", new(8, 700, 0.15f, diesel, 0.22f, 0.1f), new(8, 1900, 0.8f, diesel, 0.14f, 0.08f, 9), water: 0.7f);
-        // What comes through the walls to those who sit inside.
+        // The sound of an engine that comes through the walls to those who sit inside.
         book.Add("vehicles/cabin-loop", Loudness.Engine - 6, dice => Run(dice, new(12, 900, 0.4f, diesel, 0.25f, 0.3f), 0).Low(240));
         book.Add("vehicles/helicopter-loop", Loudness.Engine + 4, dice => Helicopter(dice, 19.5f, 0.8f));
         book.Add("vehicles/helicopter-transport-loop", Loudness.Engine + 4, dice => Helicopter(dice, 13.5f, 1.2f));
@@ -64,7 +64,7 @@ public static class Engines
         body.Add(air, gain: 0.05f + 0.2f * motor.Load).Drive(1.2f + motor.Load);
         if (motor.Whine > 0)
         {
-            // Whole waves only, so that the loop closes.
+            // The whine of the gears has whole waves, so that the loop closes.
             var waves = MathF.Round(motor.Whine * motor.Turns / 60 * length);
             body.Add(Track.Of(length, time => MathF.Sin(MathF.Tau * waves / length * time) + 0.4f * MathF.Sin(MathF.Tau * waves * 2 / length * time)), gain: 0.02f * motor.Load);
         }
@@ -87,7 +87,7 @@ public static class Engines
         var slap = new Track(length, round: true);
         for (var beat = 0; beat < beats; beat++)
         {
-            // One blade is never quite in the track of the others.
+            // The blades differ a little, so one of each three beats is stronger.
             var gain = beat % 3 == 0 ? 1 : dice.Range(0.78f, 0.88f);
             var chop = Track.Noise(dice, 0.05f).Shape(time => MathF.Sin(MathF.PI * Math.Min(1, time / 0.05f))).BandSweep(time => 900 - 9000 * time, 0.6f);
             chop.Add(Track.Tone(0.05f, time => 74 / heavy * (1.5f - 10 * time)).Shape(time => MathF.Sin(MathF.PI * Math.Min(1, time / 0.05f))), gain: 1.4f * heavy);
@@ -124,7 +124,7 @@ public static class Engines
         return Track.Noise(dice, 2.5f, round: true).BandSweep(time => 900 + 500 * gust(time), 1.2f).Add(Track.Noise(dice, 2.5f, round: true).Low(300), gain: 1.5f);
     }
 
-    /// <summary>A steady tone that closes with the loop.</summary>
+    /// <summary>A steady hum that closes with the loop.</summary>
     private static Track Hum(float length, float hertz)
     {
         var waves = MathF.Round(hertz * length);

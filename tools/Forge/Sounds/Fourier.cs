@@ -7,7 +7,7 @@ public static class Fourier
 {
     private static readonly ConcurrentDictionary<int, Complex32[]> turnsOf = [];
 
-    /// <summary>In place; the length is a power of two.</summary>
+    /// <summary>Transforms the values in place; their number must be a power of two.</summary>
     public static void Transform(Complex32[] values, bool back = false)
     {
         var count = values.Length;
@@ -41,7 +41,7 @@ public static class Fourier
                 }
     }
 
-    /// <summary>What a sound becomes in a place that answers a click with <paramref name="answer"/>.</summary>
+    /// <summary>The sound as it is heard in a place that answers a click with <paramref name="answer"/>.</summary>
     public static float[] Convolve(float[] sound, float[] answer)
     {
         var size = 1024;
@@ -54,7 +54,7 @@ public static class Fourier
         Transform(place);
         var result = new float[sound.Length + answer.Length - 1];
         var piece = new Complex32[size];
-        // Two stretches at once: one as the real, one as the imaginary half.
+        // Two stretches are transformed at once: one as the real, the other as the imaginary half.
         for (var start = 0; start < sound.Length; start += block * 2)
         {
             for (var i = 0; i < size; i++)

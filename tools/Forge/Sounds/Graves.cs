@@ -1,6 +1,6 @@
 namespace Forge.Sounds;
 
-/// <summary>Bones that walk, what they come out of, and what called them.</summary>
+/// <summary>The walking skeletons, the coffins that they come out of, and the altar that calls them.</summary>
 public static class Graves
 {
     public static void Write(SoundBook book)
@@ -16,10 +16,10 @@ public static class Graves
         book.Add("graves/over", Loudness.Signal + 3, dice => Instruments.Drum(dice, 1).Add(Matter.Metal(dice, 62, 3.4f), 0, 0.5f).In(Room.Hall, 0.8f));
     }
 
-    /// <summary>Dry, hollow and short.</summary>
+    /// <summary>The sound of a bone: dry, hollow and short.</summary>
     private static Track Bone(Dice dice, float size = 1) => Matter.Wood(dice, dice.Range(620f, 1350f) / size, 0.045f * size).Add(Matter.Tick(dice, dice.Range(2200f, 3400f), 0.006f), gain: 0.5f);
 
-    /// <summary>Two steps: feet below, and all that hangs on them.</summary>
+    /// <summary>Two steps of a skeleton: its feet, and the rattle of its other bones.</summary>
     private static Track Walk(Dice dice)
     {
         const float length = 1.24f;
@@ -45,7 +45,7 @@ public static class Graves
         return pile.In(Room.Field, 0.2f);
     }
 
-    /// <summary>Air where no throat is, and teeth.</summary>
+    /// <summary>A skeleton's threat: hissing air instead of a voice, and chattering teeth.</summary>
     private static Track Threat(Dice dice)
     {
         var seconds = dice.Range(0.6f, 1);
@@ -58,7 +58,7 @@ public static class Graves
         return voice.In(Room.Field, 0.3f);
     }
 
-    /// <summary>Earth gives way in four pushes, somebody knocks, boards fall.</summary>
+    /// <summary>A coffin rises: earth gives way in four pushes, somebody knocks, boards fall.</summary>
     private static Track Rise(Dice dice)
     {
         var grave = new Track(3.4f);
@@ -75,7 +75,7 @@ public static class Graves
         return grave.In(Room.Field, 0.25f);
     }
 
-    /// <summary>Tones that beat against each other, in whole turns of the loop.</summary>
+    /// <summary>Tones that beat against each other, with whole waves so that the loop closes.</summary>
     private static Track Hum(Dice dice)
     {
         const float length = 8;
@@ -85,7 +85,7 @@ public static class Graves
         return air;
     }
 
-    /// <summary>The field draws breath for a second and a half before it bursts.</summary>
+    /// <summary>The force field swells for a second and a half before it bursts.</summary>
     private static Track Burst(Dice dice)
     {
         const float breath = 1.5f;
@@ -97,7 +97,7 @@ public static class Graves
         return pull.Add(blast, breath).In(Room.Hall, 0.4f);
     }
 
-    /// <summary>A heart, and a tone that nobody wants to hear for long.</summary>
+    /// <summary>A warning: a beating heart and an unpleasant tone.</summary>
     private static Track Warning(Dice dice)
     {
         const float length = 1.6f;
@@ -109,7 +109,7 @@ public static class Graves
         return heart;
     }
 
-    /// <summary>Nobody stands there and sings.</summary>
+    /// <summary>Voices of nobody, made of soft strings.</summary>
     private static Track Choir(Dice dice)
     {
         const float length = 9;

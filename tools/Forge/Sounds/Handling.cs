@@ -1,6 +1,6 @@
 namespace Forge.Sounds;
 
-/// <summary>Hands on weapons and gear. The weapons' movements put reloads together from these parts.</summary>
+/// <summary>Sounds of hands on weapons and gear. The weapons' movements put reloads together from these parts.</summary>
 public static class Handling
 {
     public static void Write(SoundBook book)
@@ -39,7 +39,7 @@ public static class Handling
     public static Track Cloth(Dice dice, float seconds) =>
         Cloth(dice, seconds, Nature.Drift(dice, seconds, 3 + (int)(seconds * 22)));
 
-    /// <summary>Folds that catch and slip: never an even hiss.</summary>
+    /// <summary>The rustle of cloth, whose folds catch and slip: never an even hiss.</summary>
     private static Track Cloth(Dice dice, float seconds, Func<float, float> folds) =>
         Track.Noise(dice, seconds).Gain(0.5f).Add(Matter.Grains(dice, seconds, _ => 420))
             .BandSweep(time => 900 + 1900 * folds(time), 0.7f).High(450).Shape(time => 0.1f + folds(time) * folds(time)).Rise(seconds * 0.25f).End(seconds * 0.4f)
@@ -76,7 +76,7 @@ public static class Handling
         return belt;
     }
 
-    /// <summary>Loose parts that knock against each other.</summary>
+    /// <summary>The rattle of loose parts that knock against each other.</summary>
     private static Track Rattle(Dice dice, float seconds)
     {
         var rattle = new Track(seconds);
@@ -85,7 +85,7 @@ public static class Handling
         return rattle;
     }
 
-    /// <summary>The barrel hisses and ticks until it is cool enough.</summary>
+    /// <summary>A hot barrel that hisses and ticks until it is cool enough.</summary>
     private static Track Overheat(Dice dice)
     {
         var drift = Nature.Drift(dice, 2.6f, 14);

@@ -1,6 +1,6 @@
 namespace Forge.Sounds;
 
-/// <summary>What is heard in nights that are not right.</summary>
+/// <summary>Sounds of haunted nights.</summary>
 public static class Haunting
 {
     public static void Write(SoundBook book)
@@ -15,13 +15,13 @@ public static class Haunting
         book.Add("haunting/gone", Loudness.Blast, dice => Howl(dice, 2.6f, 900, 60).Add(Whisper(dice, 2.5f).Fall(2), gain: 0.5f).Add(Matter.Thud(dice, 45, 1.2f), gain: 2).Drive(1.6f).In(Room.Valley, 0.8f));
     }
 
-    /// <summary>Two low tones that rub, air that goes through keyholes, and somebody who knocks far away.</summary>
+    /// <summary>A haunted night: two low tones that rub, wind in keyholes, and somebody who knocks far away.</summary>
     private static Track Night(Dice dice)
     {
         const float length = 24;
         var (low, high, swell) = (Nature.Drift(dice, length, 9), Nature.Drift(dice, length, 11), Nature.Drift(dice, length, 5));
         var night = new Track(length, round: true);
-        // Whole turns in the length of the loop, so that it has no seam.
+        // The tones have whole waves in the length of the loop, so that it has no seam.
         foreach (var (hertz, gain) in new[] { (55f, 0.3f), (58.25f, 0.28f), (110.125f, 0.11f), (155.5f, 0.05f) })
             night.Add(Track.Of(length, time => MathF.Sin(MathF.Tau * hertz * time) * (0.4f + 0.6f * swell(time))), gain: gain);
         night.Add(Track.Noise(dice, length, round: true).BandSweep(time => 380 + 190 * low(time), 26).Shape(time => 0.2f + low(time)).Scale(), gain: 0.34f);
@@ -31,7 +31,7 @@ public static class Haunting
         return night;
     }
 
-    /// <summary>Small glasses that nobody touches.</summary>
+    /// <summary>The ringing of small glasses.</summary>
     private static Track Wisp(Dice dice)
     {
         const float length = 8;
@@ -42,7 +42,7 @@ public static class Haunting
         return wisp.In(Room.Hall, 0.8f);
     }
 
-    /// <summary>Somebody reads, too softly to be understood.</summary>
+    /// <summary>Somebody reads aloud, too softly to be understood.</summary>
     private static Track Whisper(Dice dice, float length, bool round = false)
     {
         var whisper = new Track(length, round);
@@ -54,7 +54,7 @@ public static class Haunting
         return whisper.In(Room.Chamber, 0.5f);
     }
 
-    /// <summary>Fire that is drawn together.</summary>
+    /// <summary>Fire that gathers in one place.</summary>
     private static Track Gather(Dice dice)
     {
         const float length = 2;
@@ -63,7 +63,7 @@ public static class Haunting
             .Add(Track.Of(length, time => MathF.Sin(MathF.Tau * 329 * time) * MathF.Sin(MathF.Tau * 5 * time)), gain: 0.35f);
     }
 
-    /// <summary>A voice without a mouth that slides from one pitch to another.</summary>
+    /// <summary>A ghostly voice that slides from one pitch to another.</summary>
     private static Track Howl(Dice dice, float length, float from, float to) =>
         Track.Tone(length, time => (from + (to - from) * MathF.Pow(time / length, 0.7f)) * (1 + 0.03f * MathF.Sin(time * 47)), phase => 2 * phase - 1)
             .Bell(700, 2, 9).Bell(1250, 3, 8).Low(3200).Add(Track.Noise(dice, length).Band((from + to) / 2, 3), gain: 0.8f).Rise(0.05f).Fall(length * 1.6f).End(length * 0.3f);

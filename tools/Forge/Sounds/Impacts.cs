@@ -26,12 +26,12 @@ public static class Impacts
                 .Drive(1.8f));
     }
 
-    /// <summary>Drops fall back where something was thrown into water.</summary>
+    /// <summary>Drops that fall back where something was thrown into water.</summary>
     public static Track Splash(Dice dice, float seconds, float size)
     {
         var splash = Track.Noise(dice, seconds).BandSweep(time => (900 + 2600 * MathF.Exp(time * -14 / seconds)) / size, 0.6f).Rise(0.012f * size)
             .Fall(seconds * 0.9f);
-        // A drop sings when it shuts air in: each bubble a short tone that rises.
+        // A drop that shuts air into the water makes a bubble, which sounds as a short tone that rises.
         for (var i = 0; i < 26 * size; i++)
         {
             var pitch = dice.Range(500f, 2400f) / size;
@@ -44,7 +44,7 @@ public static class Impacts
     private static Track Slap(Dice dice, float hertz, float bright) =>
         Matter.Thud(dice, hertz, 0.09f).Gain(0.7f).Add(Track.Noise(dice, 0.07f).Fall(0.05f).Low(bright * 2.2f).Bell(bright, 0.8f, 8), gain: 1.2f).Drive(1.8f);
 
-    /// <summary>Crumbs that come down.</summary>
+    /// <summary>Crumbs that fall down after a hit.</summary>
     public static Track Rain(Dice dice, float seconds, params float[] hertz) =>
         Matter.Through(Matter.Grains(dice, seconds, time => 260 * MathF.Exp(time * -5 / seconds)), 4, hertz).Fall(seconds * 1.3f).Scale();
 
@@ -67,7 +67,7 @@ public static class Impacts
         return shards;
     }
 
-    /// <summary>A bent bullet tumbles away and sings in time with its turns.</summary>
+    /// <summary>A bullet that is thrown off: it tumbles away and sings in time with its turns.</summary>
     private static Track Ricochet(Dice dice)
     {
         var (start, end, spin, seconds) = (dice.Range(2600f, 4300f), dice.Range(900f, 1500f), dice.Range(38f, 75f), dice.Range(0.45f, 0.8f));
@@ -79,13 +79,13 @@ public static class Impacts
         return Slap(dice, 230, 3600).Gain(0.8f).Add(song, 0.004f, 0.8f).In(Room.Field, 0.35f);
     }
 
-    /// <summary>A bullet faster than sound: its wave is heard as a whip, then the air that closes behind it.</summary>
+    /// <summary>A bullet faster than sound: first the crack of its wave, then the air that closes behind it.</summary>
     private static Track Crack(Dice dice)
     {
         const float wave = 0.00035f;
         var crack = Track.Of(0.002f, time => time < wave ? 1 - 2 * time / wave : 0).Gain(1.4f);
         crack.Add(Track.Noise(dice, 0.06f).Fall(0.03f).High(1200), 0, 0.8f);
-        crack.Add(crack.Copy().Low(4000), dice.Range(0.004f, 0.009f), 0.5f);     // from the ground
+        crack.Add(crack.Copy().Low(4000), dice.Range(0.004f, 0.009f), 0.5f);     // echo from the ground
         return crack.Drive(1.8f).Add(Whizz(dice, 0.24f), 0.004f, 0.3f).In(Room.Field, 0.16f);
     }
 

@@ -1,11 +1,11 @@
 namespace Forge.Sounds;
 
-/// <summary>Single notes. Keys count half tones, 60 is the middle C.</summary>
+/// <summary>Single notes of instruments. Keys count half tones; 60 is the middle C.</summary>
 public static class Instruments
 {
     private const int TableSize = 2048;
 
-    /// <summary>A section of bows: several players, none of them quite in tune, who swell into the note.</summary>
+    /// <summary>A section of strings: several players, none of them quite in tune, who swell into the note.</summary>
     public static Track Strings(int key, float seconds, float force, float swell = 0.35f)
     {
         var length = seconds + 0.5f;
@@ -20,11 +20,11 @@ public static class Instruments
             .Gain(force);
     }
 
-    /// <summary>Short strokes near the frog.</summary>
+    /// <summary>Short strokes of the bows.</summary>
     public static Track Staccato(int key, float force) =>
         Strings(key, 0.02f, 1, 0.008f).LowSweep(time => 350 + 3600 * force * MathF.Exp(time * -9)).Fall(0.55f).Gain(force * 1.5f);
 
-    /// <summary>Brass from afar: the louder, the brighter, and brightest just after the lips have opened.</summary>
+    /// <summary>A horn from afar: louder notes are brighter, and a note is brightest just after it begins.</summary>
     public static Track Horn(int key, float seconds, float force)
     {
         var length = seconds + 0.18f;
@@ -35,7 +35,7 @@ public static class Instruments
             .Rise(0.045f).Shape(time => 0.82f + 0.18f * MathF.Exp(time * -4)).End(0.2f).Gain(force);
     }
 
-    /// <summary>A piano with felt before its strings.</summary>
+    /// <summary>A soft piano, with felt before its strings.</summary>
     public static Track Piano(Dice dice, int key, float force)
     {
         var hertz = Signals.Hertz(key);
@@ -43,7 +43,7 @@ public static class Instruments
         var note = new Track(length);
         for (var overtone = 1; overtone <= 10 && hertz * overtone < 6500; overtone++)
         {
-            // Stiff strings: overtones lie a little too high, and each dies sooner than the one below.
+            // The strings are stiff: overtones lie a little too high, and each dies sooner than the one below.
             var pitch = hertz * overtone * MathF.Sqrt(1 + 0.0004f * overtone * overtone);
             var gain = MathF.Exp(overtone * (-0.95f + 0.45f * force)) * (overtone % 7 == 0 ? 0.3f : 1);
             var life = length / (1 + 0.35f * (overtone - 1));
@@ -52,7 +52,7 @@ public static class Instruments
         return note.Rise(0.004f).Add(Matter.Thud(dice, 170, 0.05f).Low(700), gain: 0.12f).End(0.2f).Gain(force);
     }
 
-    /// <summary>A low voice under all others.</summary>
+    /// <summary>A low voice below all others.</summary>
     public static Track Bass(int key, float seconds, float force) =>
         Track.Tone(seconds + 0.15f, _ => Signals.Hertz(key), Wave(key, overtone => overtone == 1 ? 1 : 0.5f / (overtone * overtone), 900)).Rise(0.03f).End(0.2f)
             .Gain(force);
@@ -67,7 +67,10 @@ public static class Instruments
         Track.Noise(dice, 0.16f).Fall(0.14f).High(900).Low(6500).Add(Track.Tone(0.1f, time => 190 + 90 * MathF.Exp(time * -70)).Fall(0.09f), gain: 0.8f).Rise(0.001f)
             .Gain(force);
 
-    /// <summary>One period out of its overtones, none so high that it would fold back.</summary>
+    /// <summary>
+    /// One wave of a note, made of its overtones. Those that are too high for the file are left out, for they would come back as wrong low
+    /// tones.
+    /// </summary>
     private static Func<float, float> Wave(int key, Func<int, float> overtones, float highest)
     {
         var table = new float[TableSize + 1];

@@ -1,8 +1,8 @@
 namespace Forge.Sounds;
 
 /// <summary>
-/// How loud each kind of sound is to the ear where it arises, in decibels below full. So all of them can be played with a volume of 1,
-/// and distance does the rest.
+/// How loud each kind of sound is at its source, in decibels below full. So all of them can be played with a volume of 1, and distance does
+/// the rest.
 /// </summary>
 public static class Loudness
 {
@@ -11,10 +11,10 @@ public static class Loudness
 
     private const float Window = 0.2f;
 
-    /// <summary>The loudest fifth of a second, weighed as ears do.</summary>
+    /// <summary>Loudness of a sound to the ear: that of its loudest fifth of a second.</summary>
     public static float Of(Track sound)
     {
-        // Deep tones need more strength to be heard, those of speech least.
+        // Deep tones must be stronger to be heard; those of speech are heard best.
         var heard = sound.Copy().High(90, 0.6f).Bell(3200, 0.6f, 4).Samples;
         var span = Math.Min(heard.Length, (int)(Window * Track.Rate));
         double sum = 0, most = 0;
@@ -28,7 +28,7 @@ public static class Loudness
         return 10 * MathF.Log10((float)(most / (Window * Track.Rate)) + 1e-9f);
     }
 
-    /// <summary>Brings a sound to its loudness; peaks that have no room bend instead of breaking off.</summary>
+    /// <summary>Brings a sound to a loudness. Peaks that have no room are rounded instead of cut off.</summary>
     public static Track Level(Track sound, float decibels)
     {
         const float knee = 0.6f, room = 0.97f - knee;

@@ -1,6 +1,6 @@
 namespace Forge.Sounds;
 
-/// <summary>Everything on vehicles but their motors, and machines that stand in the field.</summary>
+/// <summary>The sounds of vehicles except their motors, and of machines in the field.</summary>
 public static class Machines
 {
     public static void Write(SoundBook book)
@@ -43,7 +43,7 @@ public static class Machines
 
     private static Track Creak(Dice dice, float seconds, float hertz)
     {
-        // Metal that sticks and slips: a train of small knocks whose pace wanders.
+        // Metal that sticks and slips creaks: a row of small knocks whose pace changes.
         var (creak, pace) = (new Track(seconds), dice.Range(90f, 130f));
         for (var time = 0f; time < seconds; time += 1 / (pace * (0.7f + 0.6f * MathF.Sin(time * 5 / seconds))))
             creak.Add(Matter.Metal(dice, hertz, 0.03f), time, dice.Range(0.3f, 0.5f));
@@ -155,13 +155,13 @@ public static class Machines
             .Add(Track.Noise(dice, 2.5f, round: true).Band(3200, 0.5f), gain: 0.25f).Drive(1.8f);
     }
 
-    /// <summary>A turning drum with holes, which needs time to come up and down.</summary>
+    /// <summary>A siren: a turning drum with holes, which takes time to speed up and to slow down.</summary>
     private static Track Siren(Dice dice)
     {
         const float length = 6;
         var siren = new Track(length, round: true);
         float phase = 0;
-        // The mean pitch is chosen so that the waves of one round are whole.
+        // The mean pitch is chosen so that one round holds whole waves.
         for (var i = 0; i < siren.Samples.Length; i++)
         {
             siren.Samples[i] = MathF.Tanh(2.2f * MathF.Sin(MathF.Tau * phase)) + 0.5f * MathF.Sin(MathF.Tau * phase * 1.5f);

@@ -1,9 +1,9 @@
 namespace Forge.Sounds;
 
-/// <summary>How things sound when they touch: rings, thuds, scrapes and many small grains.</summary>
+/// <summary>How things sound when they touch: rings, thuds, scrapes and grains of many small hits.</summary>
 public static class Matter
 {
-    /// <summary>Overtones of a plate or bar, which never fit together as those of a string do.</summary>
+    /// <summary>Overtones of a plate or bar: unlike those of a string they are no whole multiples.</summary>
     private static readonly float[] plate = [1, 1.59f, 2.14f, 2.65f, 3.16f, 4.15f, 5.43f, 6.79f, 8.21f];
     private static readonly float[] board = [1, 2.57f, 4.08f, 6.2f];
 
@@ -11,7 +11,7 @@ public static class Matter
 
     public static Track Wood(Dice dice, float hertz, float seconds) => Ring(dice, board, hertz, seconds, 0.45f);
 
-    /// <summary>Something soft and heavy.</summary>
+    /// <summary>The thud of something soft and heavy.</summary>
     public static Track Thud(Dice dice, float hertz, float seconds) =>
         Track.Tone(seconds, time => hertz * (1 + 0.3f * MathF.Exp(time * -90))).Fall(seconds * 0.7f).Rise(0.0015f)
             .Add(Track.Noise(dice, seconds).Fall(seconds * 0.5f).Low(hertz * 6).High(hertz * 0.7f), gain: 1.6f);
@@ -20,7 +20,7 @@ public static class Matter
     public static Track Tick(Dice dice, float hertz, float seconds = 0.012f) =>
         Track.Noise(dice, seconds).Fall(seconds).High(hertz * 0.5f).Bell(hertz, 1, 9).Low(hertz * 3.5f).Scale();
 
-    /// <summary>Small hits at random, so many in a second; most are weak, few strong.</summary>
+    /// <summary>Small hits at random. <paramref name="density"/> says how many there are in a second; most are weak, few strong.</summary>
     public static Track Grains(Dice dice, float seconds, Func<float, float> density, bool round = false)
     {
         var result = new Track(seconds, round);
@@ -30,7 +30,7 @@ public static class Matter
         return result;
     }
 
-    /// <summary>The same grains through bodies of several sizes.</summary>
+    /// <summary>Lets the same hits ring in bodies of several sizes.</summary>
     public static Track Through(Track grains, float sharpness, params float[] hertz)
     {
         var result = new Track(grains.Length, grains.IsRound);
@@ -39,7 +39,7 @@ public static class Matter
         return result;
     }
 
-    /// <summary>One thing drawn along another: rough, with a pitch that moves.</summary>
+    /// <summary>The noise of one thing that is drawn along another: rough, with a pitch that moves.</summary>
     public static Track Scrape(Dice dice, float seconds, float from, float to, float roughness = 900)
     {
         var rough = Track.Noise(dice, seconds).Gain(0.35f).Add(Grains(dice, seconds, _ => roughness));

@@ -1,6 +1,8 @@
 namespace Forge.Sounds;
 
-/// <summary>Calm pieces and wild ones: for the menu, for the time before the first shot, for those who fight the dead, and for who has found the tape.</summary>
+/// <summary>
+/// Composes the music: for the menu, for the time before the first shot, for fights against the dead, and a tape that can be found.
+/// </summary>
 public sealed class MusicMaker : Maker
 {
     public override void Make(string folder) => Parallel.Invoke(
@@ -9,7 +11,7 @@ public sealed class MusicMaker : Maker
         () => Renew(folder, "sounds/music/graves.wav", Dance, static (path, piece) => piece.Write(path, Loudness.Music - 3)),
         () => Renew(folder, "sounds/music/tape.wav", Tape, static (path, piece) => piece.Write(path, Loudness.Music)));
 
-    /// <summary>A quiet morning before it begins. Piano alone, then a horn across the valley, then strings.</summary>
+    /// <summary>A quiet morning before the battle: piano alone, then a horn across the valley, then strings.</summary>
     private static Score Morning()
     {
         var score = new Score(bars: 24, beatsPerMinute: 76);
@@ -40,13 +42,15 @@ public sealed class MusicMaker : Maker
         int[] keys = [chord[0], chord[2], chord[0] + 12, chord[1] + 12, chord[2] + 12, chord[1] + 12, chord[0] + 12, chord[2]];
         for (var i = 0; i < keys.Length; i++)
         {
-            // Fingers, not clockwork: never twice the same weight, and the first of a bar weighs most.
+            // Each note has a slightly different force, as played by fingers; the first of a bar is the strongest.
             var (key, force) = (keys[i], i == 0 ? 0.62f : 0.42f);
             score.Play(dice => Instruments.Piano(dice, key, force + dice.Range(-0.06f, 0.06f)), bar * 4 + i * 0.5f + (bar * 5 + i * 3) % 7 * 0.004f, 0.6f, -0.45f + i * 0.11f, 0.35f);
         }
     }
 
-    /// <summary>Low strings that never rest, drums from the other side of the hill, and a theme that asks and gets no answer.</summary>
+    /// <summary>
+    /// A march: low strings that never rest, drums from the other side of the hill, and a theme like a question without an answer.
+    /// </summary>
     private static Score March()
     {
         var score = new Score(bars: 32, beatsPerMinute: 112);
@@ -93,13 +97,13 @@ public sealed class MusicMaker : Maker
             var beat = i;
             if (part is 1 or 2 && (i % 4 == 0 || i % 8 is 6 or 7 || bar % 4 == 3 && i > 7))
                 score.Play(dice => Instruments.Snare(dice, (beat % 8 == 4 ? 0.7f : 0.35f) + dice.Range(-0.06f, 0.06f)), bar * 4 + i * 0.25f, 0.13f, 0.2f, 0.6f);
-            // A roll that grows leads back to the beginning.
+            // A growing drum roll leads back to the beginning.
             if (bar >= 30)
                 score.Play(dice => Instruments.Drum(dice, 0.2f + 0.6f * ((bar - 30) * 16 + beat) / 32), bar * 4 + i * 0.25f, 0.3f, i % 2 - 0.5f, 0.5f);
         }
     }
 
-    /// <summary>A chase over low strings. Bones play to it, then a horn remembers an old song for the dead.</summary>
+    /// <summary>A chase over low strings: bones play to it, then a horn plays an old song for the dead.</summary>
     private static Score Dance()
     {
         var score = new Score(bars: 16, beatsPerMinute: 144);
@@ -126,7 +130,7 @@ public sealed class MusicMaker : Maker
         static Track Rattle(int key, float length) => Matter.Wood(new Dice(key), Signals.Hertz(key), 0.3f);
     }
 
-    /// <summary>Four men in a tent with a piano that is too high, on the evening before they were sent home.</summary>
+    /// <summary>The music on the tape: four men in a tent with a piano that is tuned too high.</summary>
     private static Score Tape()
     {
         var score = new Score(bars: 24, beatsPerMinute: 132);
@@ -135,7 +139,7 @@ public sealed class MusicMaker : Maker
         for (var bar = 0; bar < all.Length; bar++)
         {
             var chord = all[bar].Split(' ').Select(Score.Key).ToArray();
-            // The bass walks, the piano answers between the beats.
+            // The bass walks from chord to chord, and the piano answers between the beats.
             foreach (var (beat, step) in new[] { (0, chord[0] - 24), (1, chord[1] - 24), (2, chord[2] - 24), (3, chord[1] - 23) })
                 score.Play(_ => Instruments.Bass(step, 0.3f, 0.9f), bar * 4 + beat, 0.3f, -0.1f, 0.1f);
             foreach (var beat in new[] { 0.67f, 1.67f, 2.67f, 3.67f })

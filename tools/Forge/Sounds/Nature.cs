@@ -1,6 +1,6 @@
 namespace Forge.Sounds;
 
-/// <summary>What is heard when nobody shoots.</summary>
+/// <summary>The sounds of the land itself, when nobody shoots.</summary>
 public static class Nature
 {
     public static void Write(SoundBook book)
@@ -22,7 +22,7 @@ public static class Nature
         book.Add("nature/battle-far-loop", Loudness.Nature + 2, Battle);
     }
 
-    /// <summary>A smooth wandering between 0 and 1 that comes back to where it began.</summary>
+    /// <summary>A value that wanders smoothly between 0 and 1 and comes back to where it began.</summary>
     public static Func<float, float> Drift(Dice dice, float length, int turns)
     {
         var values = Enumerable.Range(0, turns).Select(_ => dice.Value).ToArray();
@@ -93,7 +93,7 @@ public static class Nature
         var birds = new Track(length, round: true);
         for (var singer = 0; singer < 5; singer++)
         {
-            // Each has one song and comes back to it.
+            // Each bird has one song and repeats it.
             var song = Song(dice);
             var (near, pause) = (dice.Range(0.15f, 0.8f), dice.Range(5f, 8f));
             for (var time = dice.Range(0, pause); time < length - 1; time += pause * dice.Range(0.75f, 1.3f))
@@ -165,7 +165,7 @@ public static class Nature
         return thunder.Drive(2).In(Room.Valley, 0.8f);
     }
 
-    /// <summary>A front behind the hills.</summary>
+    /// <summary>The noise of a battle behind the hills.</summary>
     private static Track Battle(Dice dice)
     {
         const float length = 10;

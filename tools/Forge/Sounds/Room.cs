@@ -5,10 +5,10 @@ public sealed class Room
 {
     private readonly float[] answer;
 
-    /// <param name="seconds">Until the tail has died away.</param>
-    /// <param name="treble">How long the high tones last of that.</param>
-    /// <param name="swell">How long the tail gathers before it dies away.</param>
-    /// <param name="lowest">Deeper tones are not thrown back: that takes large, hard walls.</param>
+    /// <param name="seconds">Seconds until the echo has died away.</param>
+    /// <param name="treble">Seconds until its high tones have died away.</param>
+    /// <param name="swell">Seconds in which the echo grows before it dies away.</param>
+    /// <param name="lowest">Lowest pitch that is thrown back, in hertz: only large, hard walls answer deep tones.</param>
     /// <param name="echoes">Seconds and loudness of single echoes.</param>
     public Room(int seed, float seconds, float treble, float swell, float lowest, params (float Time, float Gain)[] echoes)
     {
@@ -28,7 +28,7 @@ public sealed class Room
     public static Room Street { get; } = new(3, 1.5f, 0.6f, 0.02f, 160, (0.028f, 1.4f), (0.051f, 1.2f), (0.083f, 1), (0.109f, 0.8f), (0.164f, 0.6f), (0.22f, 0.4f));
     public static Room Chamber { get; } = new(4, 0.5f, 0.25f, 0.003f, 220, (0.004f, 1.2f), (0.007f, 1), (0.011f, 0.8f), (0.019f, 0.6f));
     public static Room Hall { get; } = new(5, 2.6f, 1.3f, 0.02f, 140, (0.013f, 0.4f), (0.027f, 0.4f), (0.041f, 0.3f));
-    /// <summary>For the other ear.</summary>
+    /// <summary>The hall as the other ear hears it.</summary>
     public static Room OtherHall { get; } = new(6, 2.6f, 1.3f, 0.022f, 140, (0.011f, 0.4f), (0.031f, 0.4f), (0.047f, 0.3f));
 
     private static Track Smear(Dice dice, float seconds, float treble)
@@ -37,7 +37,7 @@ public sealed class Room
         return echo.Gain(1 / MathF.Sqrt(echo.Samples.Sum(sample => sample * sample)));
     }
 
-    /// <summary>Only what the place adds.</summary>
+    /// <summary>Only the echo that the place adds to a sound.</summary>
     public Track Answer(Track sound)
     {
         var heard = new Track(Fourier.Convolve(sound.Samples, answer));

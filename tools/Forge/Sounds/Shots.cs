@@ -1,16 +1,16 @@
 namespace Forge.Sounds;
 
 /// <summary>
-/// The reports of all guns. Each is a wave of pressure, the crack of the gas, the body that is felt more than heard, the moving parts,
-/// and the ground that throws it back. What lies farther away answers in the echoes, which the game plays beside each shot.
+/// The reports of all guns. Each is made of a wave of pressure, the crack of the gas, a deep part that is felt more than heard, the moving
+/// parts of the gun, and the echo of the ground. Echoes from farther away are sounds of their own, which the game plays beside each shot.
 /// </summary>
 public static class Shots
 {
-    /// <param name="Size">Powder behind the shot; a rifle is 1.</param>
+    /// <param name="Size">Amount of powder; that of a rifle is 1.</param>
     /// <param name="Bright">How sharp it is.</param>
     /// <param name="Action">Loudness of the moving parts.</param>
     /// <param name="Pause">Seconds between the shots of a burst, as the weapon's cooldown; 0 when it fires single shots only.</param>
-    /// <param name="HasSingles">Besides its bursts.</param>
+    /// <param name="HasSingles">Whether it also fires single shots, besides its bursts.</param>
     private sealed record Gun(string Name, float Size, float Bright, float Action, float Pause = 0, bool HasSingles = true);
 
     private static readonly Gun[] guns =
@@ -91,7 +91,7 @@ public static class Shots
         return shot;
     }
 
-    /// <summary>What comes out of the muzzle.</summary>
+    /// <summary>The sound that comes out of the muzzle.</summary>
     private static Track Report(Dice dice, Gun gun)
     {
         var large = MathF.Pow(gun.Size, 0.33f);
@@ -101,7 +101,7 @@ public static class Shots
         shot.Add(Track.Noise(dice, 0.09f * large).Fall(0.06f * large).High(1100 * pitch).Low(6500), gain: 0.85f * gun.Bright);
         shot.Add(Track.Noise(dice, 0.4f * large).Fall(0.15f * large)
             .BandSweep(time => pitch * (430 + 1900 * gun.Bright * MathF.Exp(time * -34 / large)), 0.6f), gain: 1.7f);
-        // The chest feels this one. Mostly noise: a clean tone that falls would sound like a toy.
+        // This part is felt in the chest. It is mostly noise: a clean tone that falls would sound like a toy.
         shot.Add(Track.Noise(dice, 0.4f * large).Band(170 * pitch, 0.9f).Fall(0.2f * large).Rise(0.001f), gain: 3.4f);
         shot.Add(Track.Tone(0.2f * large, time => 98 * pitch * (1 + 0.5f * MathF.Exp(time * -90 / large))).Fall(0.13f * large), gain: 0.5f);
         shot.Drive(2.6f);
@@ -112,12 +112,12 @@ public static class Shots
     {
         var large = MathF.Pow(gun.Size, 0.33f);
         var far = Report(dice, gun).Low(2400 / large).Low(3500);
-        // The wave comes over several ways, through air that is never still.
+        // A far shot arrives several times, by different ways through moving air.
         var heard = far.Copy().Add(far, dice.Range(0.011f, 0.02f), 0.55f).Add(far, dice.Range(0.03f, 0.05f), 0.35f);
         return heard.Rise(0.002f).In(Room.Valley, 0.45f).Cut(0, 1.9f).End(0.9f);
     }
 
-    /// <summary>Shots in the weapon's own time, as a loop: one sound runs as long as the trigger is held.</summary>
+    /// <summary>A loop of shots at the weapon's own pace: one sound runs as long as the trigger is held.</summary>
     private static Track Burst(float pause, Dice dice, Func<Track> shoot)
     {
         const int shots = 10;
@@ -127,14 +127,14 @@ public static class Shots
         return burst;
     }
 
-    /// <summary>A string that is let go, and the bow that shivers after it.</summary>
+    /// <summary>A crossbow: the string is let go, and the bow shivers after it.</summary>
     private static Track Twang(Dice dice)
     {
         var twang = Track.Tone(0.22f, time => 210 * (1 + 0.5f * MathF.Exp(time * -60))).Fall(0.14f);
         return Matter.Thud(dice, 140, 0.09f).Add(twang, 0.002f, 0.5f).Add(Matter.Tick(dice, 1800), 0, 0.8f).Add(Track.Noise(dice, 0.12f).Band(2600, 1.2f).Fall(0.09f), 0.004f, 0.25f).In(Room.Field, 0.2f);
     }
 
-    /// <summary>Little powder in a wide tube.</summary>
+    /// <summary>A grenade launcher: little powder in a wide tube.</summary>
     private static Track Pop(Dice dice)
     {
         var pop = Track.Tone(0.2f, time => 115 * (1 + 1.4f * MathF.Exp(time * -55))).Fall(0.12f).Rise(0.002f);
@@ -162,7 +162,7 @@ public static class Shots
     private static Track Launcher(Dice dice)
     {
         var shot = Report(dice, new Gun("", 5, 0.55f, 0));
-        // The motor tears the air: a roar that flutters, and leaves quickly.
+        // The motor of a rocket: a roar that flutters and quickly moves away.
         var flutter = Nature.Drift(dice, 1.6f, 110);
         var motor = Track.Noise(dice, 1.6f).BandSweep(time => 300 + 900 * MathF.Exp(time * -2.2f), 0.7f).Shape(time => 0.45f + 0.55f * flutter(time)).Rise(0.05f)
             .Fall(1.7f);

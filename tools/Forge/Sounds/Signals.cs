@@ -1,6 +1,8 @@
 namespace Forge.Sounds;
 
-/// <summary>What screens, radios and the match itself say. One family: struck wood and soft bells in D, short, and never shrill.</summary>
+/// <summary>
+/// Sounds of screens, radios and the match itself. They belong together: struck wood and soft bells in D, short, and never shrill.
+/// </summary>
 public static class Signals
 {
     public static void Write(SoundBook book)
@@ -44,7 +46,7 @@ public static class Signals
         book.Add("stings/secret", Loudness.Signal, dice =>
             Bell(69, 1.2f).Add(Bell(73, 1.2f), 0.14f).Add(Bell(76, 1.4f), 0.28f).Add(Bell(80, 2), 0.42f).In(Room.Hall, 0.6f));
         book.Add("stings/danger", Loudness.Signal, dice => Brass((0, 50, 1.6f), (0, 51, 1.6f), (0.05f, 38, 1.6f)).Add(Drums(dice, 0, 0.22f), gain: 0.6f));
-        // More in a row, each a step higher.
+        // Each further hit of a streak sounds a step higher.
         for (var streak = 1; streak <= 7; streak++)
         {
             var step = new[] { 0, 2, 4, 5, 7, 9, 12 }[streak - 1];

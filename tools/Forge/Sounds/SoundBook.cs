@@ -1,6 +1,6 @@
 namespace Forge.Sounds;
 
-/// <summary>The recipes of all sounds. Each draws from dice of its own, so that a new one leaves the others as they are.</summary>
+/// <summary>The recipes of all sounds. Each recipe has dice of its own, so that a new one leaves the others as they are.</summary>
 public sealed class SoundBook
 {
     private readonly List<Recipe> recipes = [];
@@ -9,14 +9,14 @@ public sealed class SoundBook
 
     public void Add(string name, float loudness, Func<Dice, Track> make) => recipes.Add(new Recipe(name, loudness, make));
 
-    /// <summary>The same again and again, never quite alike: NAME-1, NAME-2 …</summary>
+    /// <summary>Adds several versions of a sound, which all differ a little: NAME-1, NAME-2 …</summary>
     public void Add(string name, int variants, float loudness, Func<Dice, Track> make)
     {
         for (var i = 1; i <= variants; i++)
             Add($"{name}-{i}", loudness, make);
     }
 
-    /// <param name="Name">Below sounds/. Loops end in "-loop".</param>
+    /// <param name="Name">Path of the file below sounds/. Names of loops end in "-loop".</param>
     public sealed record Recipe(string Name, float Loudness, Func<Dice, Track> Make)
     {
         public Track Play()

@@ -1,6 +1,6 @@
 namespace Forge.Sounds;
 
-/// <summary>Boots on all grounds, and the noise that a loaded soldier makes as he moves.</summary>
+/// <summary>The steps of boots on all grounds, and the noise of a loaded soldier who moves.</summary>
 public static class Steps
 {
     public static void Write(SoundBook book)
@@ -44,7 +44,7 @@ public static class Steps
         book.Add("body/parachute-loop", Loudness.Nature + 4, Canopy);
     }
 
-    /// <summary>Heel first, then the sole rolls off and moves what lies there.</summary>
+    /// <summary>A boot lands with its heel first; then the sole rolls off and moves whatever lies there.</summary>
     private static Track Boot(Dice dice, float hertz, float bright, float hard, Func<float, Track> ground)
     {
         var roll = dice.Range(0.075f, 0.115f);

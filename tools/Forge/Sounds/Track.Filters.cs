@@ -1,6 +1,6 @@
 namespace Forge.Sounds;
 
-/// <summary>Takes high or low notes away, or brings some out.</summary>
+/// <summary>Filters, which take high or low notes away or bring some out.</summary>
 public sealed partial class Track
 {
     private const float Flat = 0.7071f;
@@ -34,10 +34,10 @@ public sealed partial class Track
         return Filter(1 + alpha * a, -2 * cos, 1 - alpha * a, 1 + alpha / a, -2 * cos, 1 - alpha / a);
     }
 
-    /// <summary>As <see cref="Low"/>, with a pitch that changes with time.</summary>
+    /// <summary>Like <see cref="Low"/>, with a pitch that changes with time.</summary>
     public Track LowSweep(Func<float, float> hertz, float sharpness = Flat) => Sweep(hertz, sharpness, band: false);
 
-    /// <summary>As <see cref="Band"/>, with a pitch that changes with time.</summary>
+    /// <summary>Like <see cref="Band"/>, with a pitch that changes with time.</summary>
     public Track BandSweep(Func<float, float> hertz, float sharpness) => Sweep(hertz, sharpness, band: true);
 
     private static (double Cos, double Alpha) Angle(float hertz, float sharpness)
@@ -71,7 +71,7 @@ public sealed partial class Track
             var place = (i + Samples.Length) % Samples.Length;
             if ((i & 15) == 0 || g == 0)
                 g = MathF.Tan(MathF.PI * Math.Clamp(hertz(place / (float)Rate), 5, Rate * 0.45f) / Rate);
-            // A state variable filter stays calm while its pitch moves.
+            // This kind of filter (state variable) stays stable while its pitch moves.
             var high = (Samples[place] - low - (g + k) * middle) / (1 + g * (g + k));
             var step = g * high;
             var now = middle + step;
@@ -85,6 +85,8 @@ public sealed partial class Track
         return this;
     }
 
-    /// <summary>A loop's filter comes to its beginning as it leaves its end.</summary>
+    /// <summary>
+    /// Where a filter starts. For a loop it is before the beginning, so that the filter has settled when it reaches that.
+    /// </summary>
     private int FirstRun() => IsRound ? -Math.Min(Samples.Length, Rate) : 0;
 }

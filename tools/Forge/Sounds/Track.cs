@@ -17,10 +17,10 @@ public sealed partial class Track
     public float Length => Samples.Length / (float)Rate;
     public float Peak => Samples.Max(MathF.Abs);
 
-    /// <summary>A wave from its formula: seconds to -1 … 1.</summary>
+    /// <summary>Makes a sound from the formula of its wave, which gives −1 to 1 for each time in seconds.</summary>
     public static Track Of(float seconds, Func<float, float> wave, bool round = false) => new Track(seconds, round).Over((_, time) => wave(time));
 
-    /// <summary>All pitches alike, as in steam.</summary>
+    /// <summary>Noise with all pitches alike, as that of steam.</summary>
     public static Track Noise(Dice dice, float seconds, bool round = false) => new Track(seconds, round).Over((_, _) => dice.Range(-1f, 1f));
 
     /// <summary>A tone whose pitch changes with time.</summary>
@@ -31,14 +31,14 @@ public sealed partial class Track
         return form is null ? MathF.Sin(phase * MathF.Tau) : form(phase);
     });
 
-    /// <summary>One tone of something that was struck: it dies away by 60 decibels in so many seconds.</summary>
+    /// <summary>One tone of something that was struck: it dies away by 60 decibels in this many seconds.</summary>
     public static Track Ring(float hertz, float seconds)
     {
         var ring = new Track(seconds);
         var fall = Math.Exp(-6.9 / seconds / Rate);
         var (sin, cos) = Math.SinCos(Math.Tau * hertz / Rate);
         double last = 0, now = sin;
-        // A spring that loses a little with each sample: far cheaper than a sine for each.
+        // The tone is computed like the swings of a spring that loses a little each time: that is far quicker than a sine for each sample.
         for (var i = 1; i < ring.Samples.Length; i++)
         {
             ring.Samples[i] = (float)now;
@@ -49,7 +49,7 @@ public sealed partial class Track
 
     public Track Copy() => new((float[])Samples.Clone(), IsRound);
 
-    /// <summary>Lays another track over this one; one that is not round grows as needed.</summary>
+    /// <summary>Lays another sound over this one. A loop keeps its length; any other track grows as needed.</summary>
     public Track Add(Track other, float at = 0, float gain = 1)
     {
         var start = (int)MathF.Round(at * Rate);
@@ -78,10 +78,10 @@ public sealed partial class Track
         return this;
     }
 
-    /// <summary>Loudness over time.</summary>
+    /// <summary>Changes the loudness over time.</summary>
     public Track Shape(Func<float, float> gain) => Over((sample, time) => sample * gain(time));
 
-    /// <summary>Dies away as things do that were struck: by 60 decibels in so many seconds.</summary>
+    /// <summary>Lets the sound die away like something that was struck: by 60 decibels in this many seconds.</summary>
     public Track Fall(float seconds)
     {
         double strength = 1, step = Math.Exp(-6.9 / seconds / Rate);
@@ -101,7 +101,7 @@ public sealed partial class Track
         return this;
     }
 
-    /// <summary>Fades out over its last seconds.</summary>
+    /// <summary>Fades out over the last seconds.</summary>
     public Track End(float seconds)
     {
         var count = Math.Min(Samples.Length, (int)(seconds * Rate));
@@ -116,7 +116,7 @@ public sealed partial class Track
         return now > 0 ? Gain(peak / now) : this;
     }
 
-    /// <summary>Overloads the sound softly: it gets denser, as from a loud thing heard by small ears.</summary>
+    /// <summary>Overloads the sound softly, so that it gets denser, like a loud thing on a small loudspeaker.</summary>
     public Track Drive(float amount)
     {
         Scale(amount);
@@ -124,11 +124,11 @@ public sealed partial class Track
         return Over((sample, _) => MathF.Tanh(sample) / most);
     }
 
-    /// <summary>The same at another speed, and so at another pitch.</summary>
+    /// <summary>Plays the sound at another speed, and so at another pitch.</summary>
     public Track Speed(float factor)
     {
         var result = new float[(int)MathF.Round(Samples.Length / factor)];
-        // Where a loop is stretched to whole samples, its pitch gives way, not its seam.
+        // A loop must have a whole number of samples: its pitch is changed a little for that, so that it has no seam.
         var step = IsRound ? Samples.Length / (double)result.Length : factor;
         for (var i = 0; i < result.Length; i++)
         {
@@ -141,8 +141,8 @@ public sealed partial class Track
         return new Track(result, IsRound);
     }
 
-    /// <summary>Puts the sound into a place that answers it.</summary>
-    /// <param name="share">Peak of the answer beside that of the sound.</param>
+    /// <summary>Adds the echo of a place.</summary>
+    /// <param name="share">Peak of the echo as a part of that of the sound.</param>
     public Track In(Room room, float share) => Add(room.Answer(this).Scale(Peak * share));
 
     /// <summary>Cuts off what nobody can hear at the end.</summary>

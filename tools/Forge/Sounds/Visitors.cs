@@ -1,6 +1,6 @@
 namespace Forge.Sounds;
 
-/// <summary>Machines that nobody here has built.</summary>
+/// <summary>The sounds of the flying saucer.</summary>
 public static class Visitors
 {
     public static void Write(SoundBook book)
@@ -12,7 +12,7 @@ public static class Visitors
         book.Add("visitors/call", Loudness.Signal, dice => new Track(0.1f).Add(Track.Tone(0.12f, _ => 660).Rise(0.01f).End(0.02f)).Add(Track.Tone(0.12f, _ => 523).Rise(0.01f).End(0.02f), 0.14f).Add(Track.Tone(0.3f, _ => 784).Rise(0.01f).End(0.1f), 0.28f).Band(1400, 0.7f).Drive(2));
     }
 
-    /// <summary>Everything turns whole times in the length of the loop, so that it has no seam.</summary>
+    /// <summary>The humming of the saucer. All waves fit whole times into the loop, so that it has no seam.</summary>
     private static Track Hover(Dice dice) => Track.Of(4, time => (MathF.Sin(MathF.Tau * 74 * time) + 0.6f * MathF.Sin(MathF.Tau * 148.5f * time) + 0.35f * MathF.Sin(MathF.Tau * 223 * time + 2 * MathF.Sin(MathF.Tau * 3 * time)))
         * (0.7f + 0.3f * MathF.Sin(MathF.Tau * 5.5f * time)), round: true).Add(Track.Noise(dice, 4, round: true).Band(900, 5), gain: 0.25f);
 

@@ -1,8 +1,8 @@
 namespace Forge.Sounds;
 
 /// <summary>
-/// Cries of pain and effort, and the syllables of the radio. A rough voice, made of the pulses of the vocal cords and of breath, goes through the resonances of a mouth that
-/// opens and closes again. Short, strained and with much breath, as nobody sings when he is hit.
+/// Cries of pain and effort, and the syllables of the radio. Pulses of the vocal cords and breath make a rough voice, which goes through
+/// the resonances of a mouth that opens and closes again. Cries are short, strained and full of breath, or they would sound like singing.
 /// </summary>
 public static class Voices
 {
@@ -22,7 +22,7 @@ public static class Voices
 
     public static void Write(SoundBook book)
     {
-        // Three men die differently; the game chooses among the first three.
+        // Soldiers die with one of the first three cries.
         Cry[] deaths = [new("uaau", 0.75f, 190, 285, 115, 0.8f, 0.4f), new("eaum", 0.55f, 210, 250, 120, 0.7f, 0.5f), new("oau", 0.95f, 160, 235, 88, 0.9f, 0.55f),
             new("uam", 0.42f, 175, 205, 105, 0.7f, 0.6f), new("aau", 0.85f, 230, 330, 130, 0.85f, 0.4f), new("oum", 0.6f, 140, 165, 80, 0.6f, 0.7f)];
         for (var i = 0; i < deaths.Length; i++)
@@ -46,7 +46,7 @@ public static class Voices
     private static Track Exhale(Dice dice, float seconds) =>
         Mouth(Track.Noise(dice, seconds), "eu", seconds, 0.97f).High(350).Rise(seconds * 0.2f).End(seconds * 0.7f).Scale();
 
-    /// <param name="mouth">1 for a grown man's; 0 for anybody's.</param>
+    /// <param name="mouth">Size of the mouth: 1 is that of a grown man, 0 gives each voice another one.</param>
     private static Track Speak(Dice dice, Cry cry, float mouth = 0)
     {
         var (seconds, size) = (cry.Seconds, mouth > 0 ? mouth : dice.Range(0.93f, 1.05f));
@@ -56,7 +56,7 @@ public static class Voices
             return part < 0.22f ? Maths.Lerp(cry.From, cry.Top, MathF.Sin(part / 0.22f * MathF.PI / 2)) : Maths.Lerp(cry.Top, cry.To, MathF.Pow((part - 0.22f) / 0.78f, 1.3f));
         }
 
-        // Under strain the cords swing unevenly: each period differs, and every second one is weaker.
+        // Under strain the vocal cords swing unevenly: each period differs, and every second one is weaker.
         var cords = new Track(seconds);
         var breath = Track.Noise(dice, seconds).High(900);
         float phase = 0, shake = 1, strength = 1;
@@ -72,7 +72,7 @@ public static class Voices
                 shake = 1 + dice.Range(-0.045f, 0.045f) * (0.4f + cry.Strain);
                 strength = dice.Range(0.8f, 1) * (odd ? 1 - 0.3f * cry.Strain : 1);
             }
-            // Open for the first part of a period; they shut much faster than they open.
+            // The vocal cords are open for the first part of a period; they shut much faster than they open.
             var open = phase < 0.6f ? phase / 0.6f : 0;
             cords.Samples[i] = strength * (open * open * (3 - 4 * open)) + breath.Samples[i] * cry.Breath * (0.1f + 0.24f * open);
         }

@@ -3,7 +3,7 @@ using static Forge.Models.Shapes;
 
 namespace Forge.Strange;
 
-/// <summary>Something in a torn shroud that floats over the ground, with a fire where its heart was.</summary>
+/// <summary>A ghost in a torn shroud that floats over the ground, with a fire in place of its heart.</summary>
 public static class Ghost
 {
     private const float framesPerSecond = 20;
@@ -33,7 +33,7 @@ public static class Ghost
         return new Piece("arm-" + side, Rod(new(0, 0.04f, 0), elbow, 0.2f, Palette.Ash, 6, 0.13f).Material("shroud")).At(shoulder * new Vector3(x, 1, 1)).With(new Piece("hand-" + side, hand).At(elbow));
     }
 
-    /// <summary>Cloth that ends in strips of different length.</summary>
+    /// <summary>Cloth that ends in strips of different lengths.</summary>
     private static Solid Rags(float top, float bottom, float length, int strips, int seed)
     {
         var rags = new Solid(Lathe(Palette.Ash, strips, (top * 0.5f, 0.06f), (top, 0.04f), (Maths.Lerp(top, bottom, 0.6f), length * -0.6f), (bottom * 0.5f, length * -0.5f)));
@@ -45,7 +45,7 @@ public static class Ghost
         return rags.Material("shroud");
     }
 
-    /// <summary>Angles of its parts; the left side mirrors the right one.</summary>
+    /// <summary>Angles of the ghost's parts; the left side mirrors the right one.</summary>
     private struct Pose
     {
         public Vector3 Place, Body, Head, Arm, Hand, Skirt, Tail;

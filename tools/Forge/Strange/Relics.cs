@@ -3,12 +3,12 @@ using static Forge.Models.Shapes;
 
 namespace Forge.Strange;
 
-/// <summary>Small things that somebody has hidden.</summary>
+/// <summary>Small things that are hidden in the landscape.</summary>
 public static class Relics
 {
     public static IEnumerable<Piece> All => [Scroll(), Tape(), Lantern(), Shrine(), CloudSea(), new("nova", Ball(1, Palette.White, 2).Material("nova"))];
 
-    /// <summary>Half unrolled, with writing that nobody can read from afar. Its middle is the origin.</summary>
+    /// <summary>A half unrolled scroll, with writing that cannot be read from afar. Its middle is the origin.</summary>
     private static Piece Scroll()
     {
         var scroll = new Solid();
@@ -33,7 +33,7 @@ public static class Relics
         return new Piece("tape", tape);
     }
 
-    /// <summary>Hangs from a crooked post beside a way.</summary>
+    /// <summary>A lantern that hangs from a crooked post beside a way.</summary>
     private static Piece Lantern()
     {
         var post = new Solid(Pipe([new(0, -0.3f, 0), new(0.05f, 1.1f, 0), new(0, 2.3f, 0.04f), new(0.02f, 2.62f, 0.3f), new(0, 2.66f, 0.62f)], at => 0.13f - at * 0.07f, Palette.WoodGray, 6),
@@ -45,20 +45,20 @@ public static class Relics
             .WithBox(new(0, 1.3f, 0), new(0.16f, 2.6f, 0.16f));
     }
 
-    /// <summary>A stone that something was laid on, to be forgotten.</summary>
+    /// <summary>A stone to lay something on.</summary>
     private static Piece Shrine()
     {
         var stone = new Solid(Lathe(Palette.StoneDark, 8, (0.02f, 0.16f), (2.1f, 0.16f), (2.3f, -0.3f), (0.02f, -0.3f)), Lathe(Palette.Stone, 8, (0.02f, 0.34f), (1.5f, 0.34f), (1.6f, 0.14f), (0.02f, 0.14f)),
             Box(1.1f, 0.62f, 0.7f, Palette.StoneDark, 0.06f).Move(0, 0.62f, 0), Box(1.4f, 0.14f, 0.95f, Palette.Stone, 0.05f).Move(0, 1, 0));
         foreach (var (x, z, height) in new[] { (0.58f, 0.3f, 0.16f), (-0.55f, 0.33f, 0.1f), (-0.6f, -0.3f, 0.2f), (0.62f, -0.28f, 0.08f) })
             stone.Add(Lathe(Palette.Bone, 6, (0.05f, 1.06f), (0.045f, 1.07f + height), (0.01f, 1.08f + height)).Move(x, 0, z), Ball(0.022f, Palette.White, 0).Scale(1, 1.8f, 1).Move(x, 1.13f + height, z).Material("spirit"));
-        // Signs that go on shining.
+        // Signs on the stone that shine by themselves.
         for (var i = 0; i < 7; i++)
             stone.Add(Box(0.05f, 0.02f, 0.34f, Palette.White).Turn(0, i % 2 * 40 - 20, 0).Move(0, 0.35f, 1.2f).Turn(0, i * 51.4f, 0).Material("spirit"));
         return new Piece("shrine").With(new Piece("prop", stone)).WithBox(new(0, 0.6f, 0), new(1.2f, 0.9f, 0.8f)).Shade(0.8f, 0.6f, ground: true);
     }
 
-    /// <summary>Three layers of mist as far as one sees, thin at the top.</summary>
+    /// <summary>Three layers of mist as far as the eye sees, thin at the top.</summary>
     private static Piece CloudSea()
     {
         var layers = new Solid();

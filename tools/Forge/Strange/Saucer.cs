@@ -3,7 +3,7 @@ using static Forge.Models.Shapes;
 
 namespace Forge.Strange;
 
-/// <summary>What flies without wings. It is made of four parts around a fire, and so it ends.</summary>
+/// <summary>A flying saucer. It is made of four parts around a fire, into which it breaks in the end.</summary>
 public static class Saucer
 {
     private const int sides = 24, parts = 4;
@@ -49,7 +49,7 @@ public static class Saucer
             Tracks = [.. Enumerable.Range(0, parts).Select(part => Track("part-" + (part + 1), Site(part * 90 + 45), part * 37 - 50)), Track("dome", Vector3.UnitY * 1.4f, 25)],
         };
 
-        // Slowly at first, as if it still held together.
+        // The parts drift away slowly at first.
         BoneTrack Track(string bone, Vector3 way, float turn) => new()
         {
             Bone = bone, PositionTimes = times, Positions = [.. times.Select(time => way * (0.12f * time * time * time))],
@@ -59,6 +59,6 @@ public static class Saucer
         static Vector3 Site(float yaw) => Vector3.Transform(Vector3.UnitZ, Maths.FromAngles(0, yaw, 0));
     }
 
-    /// <summary>From the saucer down to the ground.</summary>
+    /// <summary>A beam of light from the saucer down to the ground.</summary>
     public static Piece Beam() => new("tractor-beam", new Solid(Lathe(Palette.White, 20, (2, 0), (15, -260)), Lathe(Palette.White, 14, (1.2f, 0), (8, -260))).Material("tractor-beam"));
 }

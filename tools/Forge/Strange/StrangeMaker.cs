@@ -2,7 +2,7 @@ using Forge.Models;
 
 namespace Forge.Strange;
 
-/// <summary>Makes what belongs to no army and to no landscape.</summary>
+/// <summary>Makes ghosts, flying saucers and other things that belong to no army.</summary>
 public sealed class StrangeMaker : Maker
 {
     public override string[] AlsoReads => ["tools/Forge/Models"];

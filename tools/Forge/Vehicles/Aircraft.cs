@@ -4,7 +4,9 @@ using static Forge.Vehicles.Parts;
 
 namespace Forge.Vehicles;
 
-/// <summary>What flies. The origin lies on the ground below the middle; rotors, gear and flaps are nodes of their own.</summary>
+/// <summary>
+/// Helicopters and planes. The origin lies on the ground below the middle; rotors, gear and flaps are nodes of their own.
+/// </summary>
 public static class Aircraft
 {
     public static IEnumerable<Piece> All => [AttackHelicopter(), TransportHelicopter(), Fighter(), Bomber(), Disc(), Horizon(), FlightPath(),
@@ -12,8 +14,8 @@ public static class Aircraft
         Load("missiles-helicopter", Shot(0.07f, 1.5f), [new(1.95f, 0.92f, -0.2f)]), Load("missiles-plane", Shot(0.08f, 1.7f), [new(2.6f, 1.1f, 0.7f)])];
 
     /// <summary>
-    /// What is seen of blades at full speed, one metre from its middle to the rim: thin sheets, a ring where the painted tips run, and smears
-    /// that turn with the rotor. Bent up like loaded blades, or it would not be seen from exactly beside it.
+    /// What is seen of a rotor at full speed, with a radius of one metre: thin sheets, a ring where the painted tips run, and smears that
+    /// turn with the rotor. It is bent up like loaded blades, or it could not be seen exactly from the side.
     /// </summary>
     private static Piece Disc()
     {
@@ -42,7 +44,7 @@ public static class Aircraft
         static Vector3 At(float radius, float degrees) => new(radius * MathF.Sin(degrees * Maths.DegreesToRadians), 0, radius * MathF.Cos(degrees * Maths.DegreesToRadians));
     }
 
-    /// <summary>Two lines half a metre before a pilot's eye, with their ends down.</summary>
+    /// <summary>An artificial horizon: two lines half a metre before the pilot's eye, with their ends down.</summary>
     private static Piece Horizon() => new("horizon", new Solid(Box(0.10f, 0.0014f, 0.0004f, Palette.White).Move(0.11f, 0, 0.5f),
         Box(0.0014f, 0.009f, 0.0004f, Palette.White).Move(0.06f, -0.0045f, 0.5f)).WithMirror());
 
@@ -50,9 +52,10 @@ public static class Aircraft
         .Select(i => Box(0.012f, 0.0014f, 0.0004f, Palette.White).Move(0, 0.0055f, 0.5f).Turn(0, 0, 45 + i * 90))));
 
     /// <summary>
-    /// What is ready to be fired from both sides in turn. Where each lies on its picture says how many must be left for it to be seen.
+    /// Rockets or bombs that are fired from both sides in turn. Where each lies on its picture says how many must be left for it to be
+    /// seen.
     /// </summary>
-    /// <param name="places">On the right, the last that is fired first.</param>
+    /// <param name="places">Places on the right side, beginning with the one that is fired last.</param>
     private static Piece Load(string name, Solid shot, IEnumerable<Vector3> places)
     {
         var all = places.SelectMany(place => new[] { place, place with { X = -place.X } }).Select(place => shot.Copy().Move(place)).ToArray();
@@ -62,7 +65,7 @@ public static class Aircraft
         return new Piece(name, new Solid(all));
     }
 
-    /// <summary>With fins and a dark tip if more than its tip is seen.</summary>
+    /// <summary>A rocket or bomb. Long ones get fins and a dark tip; of short ones only the tip is seen.</summary>
     private static Solid Shot(float radius, float length)
     {
         var shot = LatheAhead(Palette.White, 7, (radius * 0.8f, -length / 2), (radius, -length / 2 + radius), (radius, length / 2 - 3 * radius), (radius * 0.3f, length / 2));
@@ -75,7 +78,7 @@ public static class Aircraft
         return shot;
     }
 
-    /// <summary>A slice of a hull across z; the top may be narrower than the bottom.</summary>
+    /// <summary>A slice of a hull across z. The top may be narrower than the bottom.</summary>
     private static Vector3[] Slice(float z, float bottom, float top, float width, float roof = 0.62f)
     {
         var middle = bottom + (top - bottom) * 0.45f;
@@ -145,7 +148,7 @@ public static class Aircraft
             Loft([Slice(-1.8f, 0.55f, 2.5f, 1.95f, 0.85f), Slice(-2.8f, 1.1f, 2.4f, 1.3f), Slice(-7.2f, 1.9f, 2.3f, 0.36f)], paint),
             Loft([Slice(1.2f, 2.5f, 2.7f, 0.9f), Slice(0.6f, 2.5f, 3.05f, 1.2f), Slice(-1.4f, 2.5f, 3.05f, 1.2f), Slice(-2.5f, 2.4f, 2.6f, 0.6f)], paint),
             Plate(0.10f, paint, 0.02f, (-6.6f, 2.1f), (-7.1f, 3.6f), (-7.7f, 3.6f), (-7.3f, 2.0f)), Box(2.1f, 0.07f, 0.5f, paint, 0.02f).Move(0, 2.1f, -6.5f),
-            // What the squad sees: a light lining, and past the pilots their board and the pane.
+            // What the squad sees inside: a light lining and, past the pilots, their board and the pane.
             Box(1.78f, 0.02f, 3.4f, Palette.Canvas).Move(0, 2.36f, -0.1f), Box(1.78f, 1.74f, 0.02f, Palette.Canvas).Move(0, 1.5f, -1.79f), Box(1.7f, 0.06f, 1.7f, Palette.Slate).Move(0, 0.58f, 2.45f),
             Box(1.5f, 0.30f, 0.20f, Palette.Coal, 0.04f).Move(0, 1.22f, 3.02f), Box(0.24f, 0.42f, 0.9f, Palette.Slate, 0.03f).Move(0, 0.8f, 2.5f),
             Rod(new(0, 1.3f, 3.1f), new(0, 2.42f, 2.4f), 0.034f, paint, 5), Rod(new(0.82f, 0.9f, 2.85f), new(0.88f, 2.42f, 2.1f), 0.034f, paint, 5).WithMirror(),
@@ -183,8 +186,8 @@ public static class Aircraft
         new Piece(name, new Solid(Rod(default, new(0, radius - y, 0), 0.09f, Palette.Ash, 5), Wheel(radius, 0.16f, Palette.Ash).Move(0.08f, radius - y, 0)))
             .At(x, y, z);
 
-    /// <summary>The flaps behind wings, tail and fin, which move with the stick. Each lies at the middle of its hinge.</summary>
-    /// <param name="wide">Of one aileron, of one half of the elevator, and the rudder's height.</param>
+    /// <summary>The flaps behind wings, tail and fin, which move with the stick. The origin of each is the middle of its hinge.</summary>
+    /// <param name="wide">Width of one aileron and of one half of the elevator, and height of the rudder.</param>
     private static Piece[] Flaps(Swatch paint, float depth, Vector3 wide, Vector3 aileron, float rise, Vector3 elevator, Vector3 rudder)
     {
         Solid Flap(float width) => Box(width, 0.05f, depth, paint, 0.01f).Move(0, 0, -depth * 0.4f);
@@ -194,7 +197,7 @@ public static class Aircraft
             new Piece("rudder", Flap(wide.Z).Turn(0, 0, 90)).At(0, rudder.Y, rudder.Z)];
     }
 
-    /// <summary>One propeller, low wings, a shark's nose.</summary>
+    /// <summary>A plane with one propeller, low wings and a shark's nose.</summary>
     private static Piece Fighter()
     {
         var paint = Palette.Ash;
@@ -227,7 +230,7 @@ public static class Aircraft
             .With(new Piece("tail").WithBox(new(0, 1.95f, -3.6f), new(3.4f, 0.7f, 1.6f))).Shade(0.9f, 0.45f);
     }
 
-    /// <summary>Two engines, a glass nose and a bay for bombs.</summary>
+    /// <summary>A plane with two engines, a glass nose and a bay for bombs.</summary>
     private static Piece Bomber()
     {
         var paint = Palette.KhakiDark;

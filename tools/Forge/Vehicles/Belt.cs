@@ -4,8 +4,8 @@ using static Forge.Models.Shapes;
 namespace Forge.Vehicles;
 
 /// <summary>
-/// The track of a tank: links of two shades around its wheels. Its second form shows each link where the next one of its shade was, so that
-/// it runs round when the game mixes it in from nothing to all, again and again.
+/// The track of a tank: links of two shades around its wheels. A blend shape moves each link to where the next one of its shade was. The
+/// game mixes it in from nothing to all, again and again, and so the track runs.
 /// </summary>
 public sealed class Belt
 {
@@ -29,12 +29,12 @@ public sealed class Belt
         }
     }
 
-    /// <summary>Metres from one link to the next of its shade.</summary>
+    /// <summary>Metres from one link to the next one of the same shade.</summary>
     public float Pace => links.Sum(link => link.Length) / links.Count * 2;
 
     public Solid AtRest() => new(links.Select((_, i) => LinkAt(i, i)));
 
-    /// <summary>For the only bone of a model of its own.</summary>
+    /// <summary>The track with its blend shape, for a model of its own with a single bone.</summary>
     public Solid Running()
     {
         var belt = new Solid();

@@ -4,7 +4,7 @@ using static Forge.Vehicles.Parts;
 
 namespace Forge.Vehicles;
 
-/// <summary>What floats. The water line is at height 0.</summary>
+/// <summary>Boats. The water line is at height 0.</summary>
 public static class Boats
 {
     public static IEnumerable<Piece> All => [Rubber(), Patrol()];
@@ -17,7 +17,7 @@ public static class Boats
             new(-0.36f, 0.48f, 2.35f), new(-0.78f, 0.38f, 1.6f), new(-0.92f, 0.32f, 0.6f), new(-0.85f, 0.32f, -2.3f)];
         var hull = Pipe(tube, _ => 0.46f, Palette.Coal, 8);
         hull.Add(
-            // Its floor lies so high that no wave looks over it, and reaches to the tube all around.
+            // The floor lies so high that no wave is seen above it, and reaches to the tube all around.
             Loft([Floor(0.8f, 0.25f, -2.2f, -0.25f), Floor(0.85f, 0.25f, 0.8f, -0.22f), Floor(0.72f, 0.3f, 1.6f, -0.05f), Floor(0.34f, 0.4f, 2.3f, 0.2f)], Palette.Slate),
             Box(1.5f, 0.5f, 0.10f, Palette.Slate, 0.02f).Move(0, 0.32f, -2.2f),
             Box(0.45f, 0.75f, 0.5f, Palette.Ash, 0.05f).Move(0, 0.5f, 0.2f),
@@ -52,7 +52,7 @@ public static class Boats
         hull.Add(
             Loft([Ring(new(0, 0.9f, 0.1f), 2.3f, 2.9f, 4), Ring(new(0, 2.5f, -0.1f), 2.0f, 2.2f, 4), Ring(new(0, 2.6f, -0.1f), 2.2f, 2.5f, 4)], Palette.Ash)
                 .Deform(c => new(c.X, c.Y, c.Z)),
-            // The helmsman looks out through their backs.
+            // These panes have no inner faces, so that the helmsman looks out through them.
             Box(1.2f, 0.5f, 0.05f, Palette.GlassDark).Remove(face => face.Normal.Z < 0.5f).Turn(-12, 0, 0).Move(0, 2.05f, 0.85f),
             Box(0.05f, 0.45f, 0.9f, Palette.GlassDark).Remove(face => face.Normal.X < 0.5f).Turn(0, 0, 5).Move(0.755f, 2.05f, -0.05f).WithMirror(),
             Lining(1.8f, 1.34f).Turn(-12, 0, 0).Move(0, 2.05f, 0.82f), Lining(1.9f, 1.3f).Turn(0, 90, 0).Move(0.72f, 2.05f, -0.05f).WithMirror(),
@@ -73,7 +73,7 @@ public static class Boats
             .WithBox(new(0, 1.75f, -0.05f), new(1.6f, 1.7f, 1.9f)).Shade(1.1f, 0.5f);
     }
 
-    /// <summary>A wall of the wheelhouse around its window, seen from within only.</summary>
+    /// <summary>A wall of the wheelhouse around its window, seen only from within.</summary>
     private static Solid Lining(float width, float window) => new Solid(
         Box(width, 0.68f, 0.01f, Palette.Ash).Move(0, -0.60f, 0), Box(width, 0.12f, 0.01f, Palette.Ash).Move(0, 0.42f, 0),
         Box((width - window) / 2, 0.62f, 0.01f, Palette.Ash).Move((width + window) / 4, 0.05f, 0).WithMirror()).Remove(face => face.Normal.Z > -0.5f);

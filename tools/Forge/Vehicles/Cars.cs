@@ -4,11 +4,11 @@ using static Forge.Vehicles.Parts;
 
 namespace Forge.Vehicles;
 
-/// <summary>What drives. The origin lies on the ground between the wheels; wheels are nodes "wheel-…" of their own.</summary>
+/// <summary>Land vehicles. The origin lies on the ground between the wheels; wheels are nodes "wheel-…" of their own.</summary>
 public static class Cars
 {
     public static IEnumerable<Piece> All => [Jeep(), Quad(), Tank(), Carrier()];
-    /// <summary>What is fitted to some of them only.</summary>
+    /// <summary>Parts that only some of the vehicles get.</summary>
     public static IEnumerable<Piece> Fittings => [GunPost(), new("beacon", Ball(0.5f, Palette.White))];
 
     /// <summary>"wheel-…" rises and sinks with its spring; "rim-…" in it turns, about its z axis.</summary>
@@ -23,7 +23,7 @@ public static class Cars
     {
         var paint = Palette.Olive;
         var body = new Solid(
-            // The engine's room before the tub, with arches for the wheels.
+            // The bonnet before the tub, with arches for the wheels.
             Plate(1.42f, paint, 0.03f, (0.42f, 0.46f), (0.42f, 1.06f), (1.52f, 0.98f), (1.60f, 0.90f), (1.60f, 0.52f), (1.52f, 0.52f), (1.38f, 0.80f), (0.82f, 0.80f), (0.66f, 0.46f)),
             Plate(0.06f, paint, 0.015f, (-1.62f, 0.52f), (-1.62f, 1.02f), (0.35f, 1.02f), (0.46f, 1.06f), (0.46f, 0.46f), (-0.62f, 0.46f), (-0.78f, 0.80f), (-1.34f, 0.80f), (-1.50f, 0.52f)).Move(0.68f, 0, 0).WithMirror(),
             Box(1.36f, 0.05f, 2.06f, Palette.OliveDark).Move(0, 0.475f, -0.58f), Box(1.40f, 0.50f, 0.05f, paint, 0.015f).Move(0, 0.77f, -1.595f),
@@ -35,7 +35,7 @@ public static class Cars
             Box(1.25f, 0.10f, 1.9f, Palette.Coal).Move(0, 0.42f, 0),
             // A bar behind the front seats, low enough to look over it from the back.
             Pipe([new(0.66f, 0.95f, -0.58f), new(0.66f, 1.28f, -0.60f), new(0.56f, 1.38f, -0.60f), new(-0.56f, 1.38f, -0.60f), new(-0.66f, 1.28f, -0.60f), new(-0.66f, 0.95f, -0.58f)], _ => 0.055f, Palette.Coal, 6));
-        // Dashboard and wind screen: the driver has others before his own eyes.
+        // Dashboard and wind screen as others see them: the driver has finer ones before his eyes.
         var screen = new Solid(Box(1.36f, 0.16f, 0.16f, Palette.Coal, 0.03f).Move(0, 1.03f, 0.40f),
             Box(0.05f, 0.52f, 0.05f, Palette.OliveDark).Turn(-14, 0, 0).Move(0.68f, 1.30f, 0.42f).WithMirror(),
             Box(1.42f, 0.05f, 0.05f, Palette.OliveDark).Move(0, 1.55f, 0.355f),
@@ -54,7 +54,7 @@ public static class Cars
         foreach (var x in new[] { -0.36f, 0.36f })
         {
             body.Add(Cushion(Palette.Leather).Move(x, 0.86f, -0.20f), Box(0.44f, 0.28f, 0.42f, Palette.OliveDark, 0.01f).Move(x, 0.62f, -0.14f));
-            // Higher and further apart than those before it, to look past their heads.
+            // The back seats are higher and further apart than the front ones, so that passengers look past the heads before them.
             bench.Add(Cushion(Palette.Leather).Move(x * 1.15f, 1.00f, -1.12f), Box(0.40f, 0.42f, 0.42f, Palette.OliveDark, 0.01f).Move(x * 0.9f, 0.69f, -1.06f));
         }
         var steering = new Piece("steering",
@@ -74,7 +74,7 @@ public static class Cars
             .WithBox(new(0, 1.26f, -0.60f), new(1.36f, 0.26f, 0.10f)).Shade(0.7f, 0.6f, ground: true);
     }
 
-    /// <summary>Carries the gun of the jeep that has one, and the gunner, who goes all the way round it.</summary>
+    /// <summary>The post for the jeep with a gun. The gunner can go all the way round it.</summary>
     private static Piece GunPost() => new Piece("jeep-gun-post", new Solid(Box(1.30f, 0.05f, 1.0f, Palette.Coal, 0.01f).Move(0, 0.845f, -1.06f), Rod(new(0, 0.85f, -1.05f), new(0, 1.78f, -1.05f), 0.11f, Palette.OliveDark, 8),
         Lathe(Palette.OliveDark, 8, (0.17f, 0), (0.15f, 0.05f)).Move(0, 0.87f, -1.05f), Rod(new(0, 1.2f, -1.05f), new(0.2f, 0.88f, -0.85f), 0.035f, Palette.OliveDark, 5).WithMirror(),
         Box(0.24f, 0.20f, 0.34f, Palette.Olive, 0.02f).Move(0.5f, 0.97f, -1.36f), Box(0.2f, 0.02f, 0.3f, Palette.Yellow).Move(0.5f, 1.075f, -1.36f))).Shade(0.5f, 0.5f);
@@ -89,10 +89,10 @@ public static class Cars
             Box(0.36f, 0.05f, 0.56f, Palette.White, 0.02f).Turn(0, 0, 6).Move(0.46f, 0.68f, 0.56f).WithMirror().Team(),
             Box(0.30f, 0.05f, 0.56f, Palette.White, 0.02f).Turn(0, 0, 6).Move(0.51f, 0.68f, -0.56f).WithMirror().Team(),
             Headlight(0.07f).Move(0.14f, 0.74f, 0.76f).WithMirror(), Box(0.16f, 0.03f, 0.36f, Palette.Coal).Move(0.30f, 0.34f, 0).WithMirror(),
-            // For the feet of whoever rides behind, between the wheels.
+            // Footrests for whoever rides behind, between the wheels.
             Box(0.20f, 0.03f, 0.32f, Palette.Coal).Move(0.26f, 0.46f, -0.58f).WithMirror(),
             Rod(new(-0.4f, 0.34f, 0.60f), new(0.4f, 0.34f, 0.60f), 0.05f, Palette.Coal, 5), Rod(new(-0.4f, 0.34f, -0.58f), new(0.4f, 0.34f, -0.58f), 0.05f, Palette.Coal, 5));
-        // Its column leans towards the rider, and all of it turns about that.
+        // The steering column leans towards the rider; the handlebar turns about it.
         const float column = 65;
         var bar = new Piece("steering",
             new Solid(Rod(new(-0.38f, 0.06f, -0.05f), new(0.38f, 0.06f, -0.05f), 0.035f, Palette.Black, 5).Turn(-column, 0, 0),
@@ -104,7 +104,7 @@ public static class Cars
             .WithBox(new(0, 0.6f, 0), new(0.7f, 0.5f, 1.7f)).Shade(0.5f, 0.55f, ground: true);
     }
 
-    /// <summary>Runs around the wheels of one side of a tank.</summary>
+    /// <summary>The track around the wheels of one side of a tank.</summary>
     public static readonly Belt Belt = new(0.52f, (2.75f, 0.72f), (2.35f, 1.06f), (-2.35f, 1.06f), (-2.78f, 0.70f), (-2.35f, 0.06f), (2.1f, 0.06f));
 
     private static Piece Tank()
@@ -123,7 +123,7 @@ public static class Cars
         hull.Add(Box(0.5f, 0.28f, 0.8f, Palette.Khaki, 0.03f).Move(1.25f, 1.38f, -2.2f).WithMirror(),
             Headlight(0.10f).Move(0.75f, 1.12f, 2.55f).WithMirror(), Box(0.42f, 0.10f, 0.42f, paint, 0.03f).Move(-0.5f, 1.45f, 1.2f),
             Box(0.012f, 0.26f, 1.3f, Palette.White).Move(1.68f, 1.02f, 0.6f).WithMirror().Team(),
-            // From behind: flaps over the tracks, lamps, and bars before the exhaust.
+            // The rear: flaps over the tracks, lamps, and bars before the exhaust.
             Box(0.66f, 0.26f, 0.03f, Palette.White).Move(1.30f, 1.05f, -2.98f).WithMirror().Team(), Box(0.18f, 0.08f, 0.04f, Palette.Red).Move(0.72f, 1.18f, -2.95f).WithMirror(),
             Box(0.74f, 0.34f, 0.06f, Palette.Black).Move(0, 1.08f, -2.93f),
             Rod(new(0.9f, 1.3f, -2.9f), new(1.0f, 3.4f, -3.0f), 0.02f, Palette.Black, 4, 0.008f));
@@ -136,7 +136,7 @@ public static class Cars
             Box(1.5f, 0.42f, 0.9f, paint, 0.05f).Move(0, 0.30f, -1.65f),
             Lathe(paint, 8, (0.34f, 0.70f), (0.34f, 0.86f), (0.30f, 0.90f)).Move(-0.38f, 0, -0.45f),
             Box(0.30f, 0.10f, 0.16f, Palette.GlassDark, 0.01f).Move(0.42f, 0.76f, 0.18f),
-            Rod(new(0.3f, 0.6f, -0.3f), new(0.3f, 0.97f, -0.3f), 0.16f, Palette.Coal, 6),      // carries the machine gun
+            Rod(new(0.3f, 0.6f, -0.3f), new(0.3f, 0.97f, -0.3f), 0.16f, Palette.Coal, 6),      // the post of the machine gun
             Box(1.25f, 0.28f, 0.36f, Palette.Canvas, 0.06f).Move(0, 0.56f, -1.85f),
             Box(1.15f, 0.012f, 0.5f, Palette.White).Move(0, 0.725f, -0.65f).Team(),
             Rod(new(0.55f, 0.6f, -1.3f), new(0.62f, 2.6f, -1.5f), 0.02f, Palette.Black, 4, 0.008f));
@@ -161,7 +161,7 @@ public static class Cars
             .WithBox(new(-1.32f, 0.75f, 0), new(0.66f, 0.94f, 5.5f)).Shade(1.1f, 0.6f, ground: true);
     }
 
-    /// <summary>Eight wheels and room for a squad; swims.</summary>
+    /// <summary>An armoured carrier with eight wheels and room for a squad, which can swim.</summary>
     private static Piece Carrier()
     {
         var paint = Palette.OliveDark;
@@ -171,10 +171,10 @@ public static class Cars
                 paint),
             Box(1.3f, 0.05f, 1.0f, Palette.Olive, 0.01f).Move(0, 1.96f, -1.9f),
             Box(0.5f, 0.06f, 0.5f, Palette.Olive, 0.02f).Move(-0.6f, 1.96f, 0.95f), Headlight(0.10f).Move(0.85f, 1.12f, 2.98f).WithMirror(),
-            // Those on the benches look out through their backs.
+            // These panels have no inner faces, so that those on the benches look out through them.
             Box(0.04f, 0.5f, 1.1f, Palette.Khaki, 0.01f).Remove(face => face.Normal.X < -0.5f).Move(1.13f, 1.35f, -1.0f).WithMirror(),
             Box(0.02f, 0.30f, 1.2f, Palette.White).Remove(face => face.Normal.X < -0.5f).Move(1.165f, 1.32f, 0.9f).WithMirror().Team(),
-            // Two doors over a step behind, and the side's colour next to them.
+            // Two doors over a step at the rear, with the side's colour next to them.
             Box(1.2f, 0.06f, 0.05f, Palette.Olive, 0.02f).Move(0, 0.93f, -3.02f),
             Box(0.50f, 0.52f, 0.06f, Palette.Olive).Move(0.27f, 1.25f, -3.033f).WithMirror(), Box(0.32f, 0.34f, 0.05f, Palette.White).Move(0.72f, 1.30f, -3.035f).WithMirror().Team(),
             Box(0.18f, 0.08f, 0.05f, Palette.Red).Move(0.72f, 1.06f, -3.035f).WithMirror());

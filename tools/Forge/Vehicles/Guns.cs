@@ -4,7 +4,7 @@ using static Forge.Vehicles.Parts;
 
 namespace Forge.Vehicles;
 
-/// <summary>Guns on fixed mounts. "turret" turns, "barrel" rises, the gunner has his place behind.</summary>
+/// <summary>Guns on fixed mounts. "turret" turns, "barrel" rises; the gunner's place is behind.</summary>
 public static class Guns
 {
     public static IEnumerable<Piece> All => [MachineGun(), AntiTank(), AntiAir(), Mortar(), GunMount("gun-mount", Palette.OliveDark)];
@@ -59,7 +59,7 @@ public static class Guns
             .WithBox(new(0, 0.55f, 0), new(1.3f, 1.1f, 1.4f)).Shade(0.8f, 0.55f);
     }
 
-    /// <summary>"ring" marks where a shell will come down.</summary>
+    /// <summary>A mortar. "ring" marks where a shell will come down.</summary>
     private static Piece Mortar()
     {
         var paint = Palette.OliveDark;

@@ -3,12 +3,12 @@ using static Forge.Models.Shapes;
 
 namespace Forge.Vehicles;
 
-/// <summary>What several vehicles have. Surfaces in the colour of the side have the material "team" and are white.</summary>
+/// <summary>Parts that several vehicles have. Surfaces in the colour of the side are white and have the material "team".</summary>
 public static class Parts
 {
     public static Solid Team(this Solid solid) => solid.Paint(Palette.White).Material("team");
 
-    /// <summary>Turns about the x axis; the hub is on the right side.</summary>
+    /// <summary>A wheel that turns about the x axis, with its hub on the right side.</summary>
     public static Solid Wheel(float radius, float width, Swatch rim)
     {
         var tyre = LatheAhead(Palette.Rubber, 12, (radius * 0.55f, -width / 2), (radius * 0.93f, -width / 2), (radius, -width * 0.36f),
@@ -29,7 +29,7 @@ public static class Parts
     public static Solid Headlight(float radius) => new(LatheAhead(Palette.Coal, 8, (radius * 0.7f, -0.06f), (radius, 0), (radius, 0.03f)),
         LatheAhead(Palette.Lamp, 8, (radius * 0.85f, 0.02f), (radius * 0.8f, 0.04f)));
 
-    /// <summary>Lies on the glass of both headlights and is seen while they burn.</summary>
+    /// <summary>The glow on the glass of both headlights, seen while they burn.</summary>
     public static Piece Glow(float radius, float x, float y, float z) =>
         new("glow", LatheAhead(Palette.Lamp, 8, (radius * 0.82f, 0.035f), (radius * 0.78f, 0.05f)).Move(x, y, z).WithMirror().Material("lamp"));
 
@@ -45,7 +45,7 @@ public static class Parts
                 LatheAhead(Palette.GunMetal, 8, (0.036f, 0.22f), (0.036f, 0.62f), (0.018f, 0.66f), (0.018f, 1.12f), (0.03f, 1.14f), (0.03f, 1.22f))
                     .Move(0, 0.03f, 0),
                 Box(0.16f, 0.18f, 0.24f, Palette.OliveDark, 0.015f).Move(-0.15f, 0, 0.02f),
-                // A handle on each side, where the gunner sees his hands.
+                // A handle on each side, where the gunner's hands are seen.
                 Rod(new(0.15f, 0, -0.22f), new(0.15f, 0.135f, -0.22f), 0.032f, Palette.Coal, 7).WithMirror(), Rod(new(0.15f, 0.01f, -0.22f), new(0, 0.01f, -0.24f), 0.024f, Palette.Gun, 6).WithMirror(),
                 Rod(new(0.15f, 0.125f, -0.22f), new(0.05f, 0.07f, -0.22f), 0.016f, Palette.Gun, 5).WithMirror(),
                 Sights()))
@@ -54,7 +54,9 @@ public static class Parts
                     new Piece("grip-right").At(0.15f, 0.07f, -0.22f))))
                     .Shade(0.4f, 0.5f);
 
-    /// <summary>A notch, and a post in a ring whose tip is where the gunner looks: his eyes are 21 cm above the barrel.</summary>
+    /// <summary>
+    /// The sights: a notch, and a post in a ring. The tip of the post is where the gunner looks: his eyes are 21 cm above the barrel.
+    /// </summary>
     private static Solid Sights() => new(
         Box(0.02f, 0.07f, 0.015f, Palette.Coal).Move(0.022f, 0.125f, -0.2f).WithMirror(), Box(0.064f, 0.03f, 0.015f, Palette.Coal).Move(0, 0.1f, -0.2f),
         Box(0.008f, 0.145f, 0.012f, Palette.Coal).Move(0, 0.1355f, 0.6f),

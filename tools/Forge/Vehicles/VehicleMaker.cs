@@ -2,7 +2,7 @@ using Forge.Models;
 
 namespace Forge.Vehicles;
 
-/// <summary>Makes vehicles, what is left of them, and fixed guns.</summary>
+/// <summary>Makes vehicles, their wrecks, and fixed guns.</summary>
 public sealed class VehicleMaker : Maker
 {
     public override string[] AlsoReads => ["tools/Forge/Models"];

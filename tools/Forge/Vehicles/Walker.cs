@@ -4,7 +4,7 @@ using static Forge.Vehicles.Parts;
 
 namespace Forge.Vehicles;
 
-/// <summary>A seat on two long legs, built by somebody who had time. Its steps are worked out from where the feet stand, so that none slides.</summary>
+/// <summary>A vehicle on two long legs. Its steps are worked out from where the feet stand, so that none slides.</summary>
 public static class Walker
 {
     private const float hipHeight = 1.95f, ankleHeight = 0.2f, thigh = 1.08f, shin = 1.16f, aside = 0.62f;
@@ -54,7 +54,7 @@ public static class Walker
         var clip = new AnimationClip { Name = name, Length = length, Loops = true, Velocity = new(0, 0, speed), TurnSpeed = turn };
         var sway = speed == 0 && turn == 0 ? 0.015f : 0.06f;
         var lean = speed * 1.4f;
-        // Down as a foot takes the weight, and over to that side.
+        // The hips go down as a foot takes the weight, and over to its side.
         var heights = times.Select(time => hipHeight - 0.1f + sway * MathF.Cos(2 * MathF.Tau * time / length)).ToArray();
         clip.Tracks = [new() { Bone = "body", RotationTimes = times, Rotations = [.. times.Select(time => Maths.FromAngles(lean, 0, onGround == 0 ? 0 : 2.5f * MathF.Sin(MathF.Tau * time / length)))],
             PositionTimes = times, Positions = [.. heights.Select(height => new Vector3(0, height, 0))] }, .. Leg("left", -1, 0), .. Leg("right", 1, 0.5f)];
@@ -71,7 +71,7 @@ public static class Walker
             BoneTrack Track(string bone, Func<(float Thigh, float Shin), float> pitch) => new() { Bone = bone, RotationTimes = times, Rotations = [.. angles.Select(angle => Maths.FromAngles(pitch(angle), 0, 0))] };
         }
 
-        // Where the ankle is, ahead of the hip and over the ground.
+        // Place of the ankle: metres ahead of the hip and above the ground.
         Vector2 Foot(float pace, float phase)
         {
             if (onGround == 0)
@@ -84,7 +84,7 @@ public static class Walker
         }
     }
 
-    /// <summary>Pitch of thigh and shin that bring the ankle there; the knees look back, as those of birds.</summary>
+    /// <summary>Pitch of thigh and shin that bring the ankle to its place. The knees bend backwards, like those of birds.</summary>
     private static (float Thigh, float Shin) Bend(Vector2 ankle, float hip)
     {
         var (ahead, down) = (ankle.X, hip - ankle.Y);
@@ -92,7 +92,7 @@ public static class Walker
         var atHip = MathF.Acos((thigh * thigh + reach * reach - shin * shin) / (2 * thigh * reach)) * Maths.RadiansToDegrees;
         var atKnee = MathF.Acos((thigh * thigh + shin * shin - reach * reach) / (2 * thigh * shin)) * Maths.RadiansToDegrees;
         var way = MathF.Atan2(ahead, down) * Maths.RadiansToDegrees;
-        // Positive pitch swings what hangs down backwards.
+        // A positive pitch swings hanging parts backwards.
         return (atHip - way, atKnee - 180);
     }
 }

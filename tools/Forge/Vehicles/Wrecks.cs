@@ -4,8 +4,8 @@ using static Forge.Models.Shapes;
 namespace Forge.Vehicles;
 
 /// <summary>
-/// What fire leaves of a vehicle: its hull, dented and burnt, as "hull", and the parts that fly off as "loose-…", each solid by itself. What
-/// drove stands on its rims, which need a collider now that no wheel carries them.
+/// Burnt vehicles: the dented hull, as "hull", and the parts that fly off as "loose-…", each solid by itself. Land vehicles stand on their
+/// rims, which need a collider now that no wheel carries them.
 /// </summary>
 public static class Wrecks
 {
@@ -21,7 +21,7 @@ public static class Wrecks
     public static IEnumerable<Piece> All => Cars.All.Append(Walker.Model()).Select(car => Of(car, standsOnRims: true)).Concat(Boats.All.Select(boat => Of(boat, standsOnRims: false)))
         .Concat(Aircraft.All.Where(aircraft => tails.ContainsKey(aircraft.Name)).Select(Fallen));
 
-    /// <summary>It comes down without its gear, and its tail beside it.</summary>
+    /// <summary>An aircraft that fell: without its gear, and with the tail broken off beside it.</summary>
     private static Piece Fallen(Piece aircraft)
     {
         var (place, size) = tails[aircraft.Name];
@@ -31,7 +31,7 @@ public static class Wrecks
         foreach (var half in new[] { hull, tail })
             half.Add(Box(size.X, size.Y, 0.1f, Palette.Coal).Move(place));
         Burn(tail.Move(-place));
-        // It lies on its thick end and on its fins.
+        // The tail lies on its thick end and on its fins.
         var fins = tail.Copy().Remove(face => face.Center.Z > tail.Bounds.Min.Z * 0.6f);
         var wreck = new Piece(aircraft.Name + "-wreck").With(new Piece("hull", Burn(hull)),
             new Piece("loose-tail", tail).At(place).WithBox(new(0, 0, -0.3f), new(size, 0.6f)).WithBox(fins));

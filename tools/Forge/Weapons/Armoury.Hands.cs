@@ -4,7 +4,7 @@ using static Forge.Weapons.Fittings;
 
 namespace Forge.Weapons;
 
-/// <summary>What is thrown, swung, looked through or set down.</summary>
+/// <summary>Things that are thrown, swung, looked through or set down.</summary>
 public static partial class Armoury
 {
     private static Gun[] HandTools =>
@@ -34,7 +34,7 @@ public static partial class Armoury
     private static Solid Pin => new(Rod(new(-0.016f, 0.06f, 0), new(0.016f, 0.06f, 0), 0.004f, Palette.Steel, 4),
         Pipe([.. Enumerable.Range(0, 9).Select(i => new Vector3(-0.028f - 0.012f * MathF.Cos(i * MathF.Tau / 8), 0.06f + 0.012f * MathF.Sin(i * MathF.Tau / 8), 0))], _ => 0.004f, Palette.Steel, 4));
 
-    /// <summary>Seven heads on one stick, against what a single one does not scratch.</summary>
+    /// <summary>Seven heads of grenades on one stick, for targets that a single grenade does not hurt.</summary>
     private static Gun Bundle() => Thrown("grenade-bundle")
         .Add(Lathe(Palette.WoodLight, 8, (0.015f, -0.13f), (0.013f, -0.10f), (0.013f, 0.05f)), Lathe(Palette.Steel, 8, (0.016f, -0.15f), (0.016f, -0.128f)),
             Lathe(Palette.OliveDark, 9, (0.028f, 0.045f), (0.030f, 0.05f), (0.030f, 0.14f), (0.026f, 0.145f)),
@@ -42,19 +42,19 @@ public static partial class Armoury
             Lathe(Palette.Bone, 12, (0.0735f, 0.088f), (0.0735f, 0.100f)))
         .Part("pin", new(0, -0.15f, 0), Pipe([new(0, -0.15f, 0), new(0.01f, -0.175f, 0.01f), new(0.004f, -0.195f, 0.02f)], _ => 0.004f, Palette.Bone, 4), Ball(0.008f, Palette.White, 0).Move(0.004f, -0.20f, 0.02f));
 
-    /// <summary>What sets it off lies ready for the left hand, below the view until one takes aim.</summary>
+    /// <summary>A charge. The switch that sets it off lies ready for the left hand, below the view until the player takes aim.</summary>
     private static Gun Charge() => new Gun("charge") { Support = new(-0.035f, 0.06f, 0), Loading = Loading.Charge }
         .Add(Box(0.11f, 0.045f, 0.15f, Palette.Canvas, 0.010f).Move(0, -0.030f, 0), Box(0.114f, 0.049f, 0.018f, Palette.LeatherDark).Move(0, -0.030f, 0.040f), Box(0.114f, 0.049f, 0.018f, Palette.LeatherDark).Move(0, -0.030f, -0.040f),
             Box(0.044f, 0.020f, 0.050f, Palette.Coal, 0.004f).Move(0, 0.002f, 0), Ball(0.006f, Palette.RedLight, 0).Move(0.012f, 0.014f, 0.012f), Rod(new(-0.014f, 0.01f, -0.015f), new(-0.020f, 0.085f, -0.02f), 0.003f, Palette.Steel, 4))
         .Part("pin", new(0, 0, 0), Box(0.034f, 0.085f, 0.026f, Palette.OliveDark, 0.005f), Box(0.010f, 0.060f, 0.008f, Palette.Steel, 0.002f).Move(0, 0.002f, 0.020f), Rod(new(0, 0.04f, 0), new(0, 0.14f, 0), 0.003f, Palette.Steel, 4))
         .Place("muzzle", 0, 0, 0.05f);
 
-    /// <summary>Carried by its handle, as all boxes are.</summary>
+    /// <summary>A box that is carried by its handle.</summary>
     private static Gun Case(string name, Swatch color) => Thrown(name)
         .Add(Box(0.13f, 0.13f, 0.22f, color, 0.012f).Move(0, -0.09f, 0), Box(0.134f, 0.014f, 0.224f, Palette.Coal).Move(0, -0.05f, 0),
             Pipe([new(0, -0.03f, -0.06f), new(0, 0.005f, -0.05f), new(0, 0.005f, 0.05f), new(0, -0.03f, 0.06f)], _ => 0.007f, Palette.Steel, 5));
 
-    /// <summary>Blades stand up from the fist.</summary>
+    /// <summary>A blade that stands up from the fist.</summary>
     private static Gun Blade(string name, float reach) => new Gun(name) { Support = new(-0.035f, 0.06f, 0), Loading = Loading.Blade }.Place("muzzle", 0, reach, 0.02f);
 
     private static Solid Edge(float thickness, Swatch color, params ReadOnlySpan<(float Z, float Y)> outline) => Plate(thickness, color, thickness * 0.42f, outline);
@@ -89,7 +89,7 @@ public static partial class Armoury
         Plate(0.024f, Palette.Steel, 0.005f, (-0.040f, 0.250f), (-0.012f, 0.250f), (-0.016f, 0.320f), (-0.034f, 0.315f)),
         Plate(0.024f, Palette.Steel, 0.005f, (0.022f, 0.245f), (0.048f, 0.240f), (0.050f, 0.295f), (0.030f, 0.310f)));
 
-    /// <summary>A can of pressed air with a trumpet.</summary>
+    /// <summary>An air horn: a can of pressed air with a trumpet.</summary>
     private static Gun AirHorn() => Blade("air-horn", 0.10f).Add(
         Lathe(Palette.Red, 10, (0.024f, -0.105f), (0.029f, -0.098f), (0.029f, 0.045f), (0.016f, 0.060f), (0.016f, 0.075f)),
         Lathe(Palette.White, 10, (0.0295f, -0.060f), (0.0295f, -0.010f)), Box(0.022f, 0.018f, 0.040f, Palette.Coal, 0.005f).Move(0, 0.082f, -0.004f),
@@ -103,7 +103,7 @@ public static partial class Armoury
         LatheAhead(Palette.OliveDark, 9, (0.016f, -0.055f), (0.018f, -0.045f), (0.018f, -0.02f), (0.026f, 0), (0.030f, 0.080f), (0.031f, 0.095f)).Move(0, 0.020f, 0),
         LatheAhead(Palette.Black, 9, (0.0185f, -0.062f), (0.0185f, -0.045f)).Move(0, 0.020f, 0), LatheAhead(Palette.Glass, 9, (0.027f, 0.093f), (0.026f, 0.098f)).Move(0, 0.020f, 0));
 
-    /// <summary>Measures with a beam between its eyes; the map is folded below.</summary>
+    /// <summary>The squad leader's range finder, which measures with a beam between its eyes, and a folded map below it.</summary>
     private static Gun LeaderKit() => new Gun("squad-leader-kit") { Support = new(-0.125f, 0.0f, 0.0f), Sight = new(-0.062f, 0.020f, -0.03f), Loading = Loading.Glasses, EyeRelief = 0.06f }
         .Add(Box(0.126f, 0.056f, 0.105f, Palette.Canvas, 0.012f).Move(-0.062f, 0.020f, 0.030f), Tube().Move(-0.028f, 0, 0.012f), Tube().Move(-0.096f, 0, 0.012f),
             LatheAhead(Palette.RedLight, 8, (0.010f, 0.078f), (0.009f, 0.090f)).Move(-0.062f, 0.034f, 0), Box(0.030f, 0.010f, 0.030f, Palette.Coal, 0.003f).Move(-0.062f, 0.050f, 0.02f),

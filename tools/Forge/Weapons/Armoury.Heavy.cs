@@ -44,7 +44,7 @@ public static partial class Armoury
     private static Solid Belt => new(Enumerable.Range(0, 4)
         .Select(i => LatheAhead(Palette.Brass, 5, (0.006f, 0.07f), (0.006f, 0.13f)).Move(-0.036f - i * 0.010f, 0.088f - i * 0.007f, 0)));
 
-    /// <summary>Its barrel lies in a jacket of water, as a century ago.</summary>
+    /// <summary>An old machine gun whose barrel lies in a jacket of water.</summary>
     private static Gun WaterGun() => new Gun("machine-gun-gold") { Support = new(0, 0.035f, 0.30f), Sight = new(0, 0.168f, 0.02f), EyeRelief = 0.22f, Loading = Loading.Belt, ReloadTime = 4.8f }
         .Add(
             Box(0.066f, 0.105f, 0.33f, Palette.Gun, 0.006f).Move(0, 0.082f, 0.075f), Grip(Palette.WoodDark), Guard(Palette.Gun),
@@ -59,12 +59,14 @@ public static partial class Armoury
         .Part("trigger", TriggerPlace, Trigger(Palette.Steel))
         .Place("muzzle", 0, 0.088f, 0.70f).Place("shells", 0.04f, 0.05f, 0.08f, yaw: 85).Gild();
 
-    /// <summary>Six barrels that turn. Too heavy to lift to the eye: the left hand carries it by a handle on top.</summary>
+    /// <summary>
+    /// A gun with six barrels that turn. It is too heavy to lift to the eye: the left hand carries it by a handle on top.
+    /// </summary>
     private static Gun StormGun(string name) => new Gun(name) { Support = new(-0.035f, 0.165f, 0.20f), Sight = new(0, 0.215f, 0.10f), EyeRelief = 0.32f, Loading = Loading.Belt, ReloadTime = 5.2f, Kick = 0.012f }
         .Add(
             LatheAhead(Palette.GunMetal, 10, (0.040f, -0.16f), (0.052f, -0.14f), (0.052f, 0.06f), (0.060f, 0.08f), (0.060f, 0.20f), (0.048f, 0.22f)).Move(0, 0.080f, 0),
             Box(0.070f, 0.050f, 0.13f, Palette.OliveDark, 0.008f).Move(0, 0.118f, 0.03f), Box(0.074f, 0.010f, 0.10f, Palette.Yellow).Move(0, 0.122f, 0.03f),
-            Box(0.056f, 0.030f, 0.014f, Palette.Coal, 0.004f).Turn(30, 0, 0).Move(0, 0.153f, -0.042f),        // counts the rounds
+            Box(0.056f, 0.030f, 0.014f, Palette.Coal, 0.004f).Turn(30, 0, 0).Move(0, 0.153f, -0.042f),        // a display that counts the rounds
             Grip(Palette.Coal, 0.115f), Guard(Palette.Gun),
             Pipe([new(0, 0.125f, 0.10f), new(0, 0.175f, 0.12f), new(0, 0.175f, 0.26f), new(0, 0.115f, 0.29f)], _ => 0.018f, Palette.Coal, 6),
             LatheAhead(Palette.Gun, 10, (0.058f, 0.28f), (0.058f, 0.30f)).Move(0, 0.080f, 0))
@@ -76,7 +78,7 @@ public static partial class Armoury
         .Part("trigger", TriggerPlace, Trigger(Palette.Steel))
         .Place("muzzle", 0, 0.110f, 0.67f).Place("shells", 0.05f, 0.045f, 0.08f, yaw: 85);
 
-    /// <summary>The bottle below is changed when it is empty. A small flame burns at the nozzle all the time.</summary>
+    /// <summary>A flame thrower. The bottle below is changed when it is empty; a small flame burns at the nozzle all the time.</summary>
     private static Gun FlameThrower(string name, Swatch paint) => new Gun(name) { Support = new(0, 0.030f, 0.30f), Sight = new(0, 0.128f, 0), EyeRelief = 0.26f, ReloadTime = 3.4f, Kick = 0.006f }
         .Add(
             Plate(0.044f, Palette.GunMetal, 0.008f, (-0.11f, 0.034f), (0.17f, 0.034f), (0.19f, 0.060f), (0.19f, 0.100f), (-0.09f, 0.104f), (-0.11f, 0.085f)),

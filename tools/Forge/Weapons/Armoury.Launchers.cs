@@ -26,7 +26,7 @@ public static partial class Armoury
         .Part("trigger", TriggerPlace, Trigger(Palette.Steel))
         .Place("muzzle", 0, 0.105f, 0.72f).Place("backblast", 0, 0.105f, -0.63f, yaw: 180);
 
-    /// <summary>A plain tube with the rocket wholly inside.</summary>
+    /// <summary>A plain tube that holds the whole rocket.</summary>
     private static Gun LightLauncher() => new Gun("launcher-light") { Support = new(0, 0.0f, 0.19f), Sight = frame, EyeRelief = 0.14f,
         Loading = Loading.Rocket, ReloadTime = 2.6f, Kick = 0.03f }
         .Add(
@@ -38,7 +38,7 @@ public static partial class Armoury
         .Part("trigger", TriggerPlace, Trigger(Palette.Steel))
         .Place("muzzle", 0, 0.105f, 0.43f).Place("backblast", 0, 0.105f, -0.43f, yaw: 180);
 
-    /// <summary>A closed tube with a window that sees warmth, and the box that thinks behind it.</summary>
+    /// <summary>A closed tube with a window that sees heat, and a box of electronics behind it.</summary>
     private static Gun GuidedLauncher() => new Gun("launcher-guided") { Support = new(0, 0.0f, 0.19f), Sight = frame, EyeRelief = 0.14f,
         Loading = Loading.Rocket, ReloadTime = 4, Kick = 0.03f }
         .Add(
@@ -50,16 +50,16 @@ public static partial class Armoury
         .Part("trigger", TriggerPlace, Trigger(Palette.Steel))
         .Place("muzzle", 0, 0.105f, 0.58f).Place("backblast", 0, 0.105f, -0.57f, yaw: 180);
 
-    /// <summary>High over the tube: whoever aims looks past it, not along it.</summary>
+    /// <summary>Place of the sight: high over the tube, so that whoever aims looks past it.</summary>
     private static readonly Vector3 frame = new(-0.085f, 0.238f, 0.06f);
 
-    /// <summary>An open frame with a bead: the fall of the rocket is learnt.</summary>
+    /// <summary>An open frame with a bead. It has no marks for the fall of the rocket: players learn that.</summary>
     private static Solid Frame() => new(Box(0.06f, 0.016f, 0.03f, Palette.Gun).Move(-0.06f, 0.125f, 0.06f), Box(0.006f, 0.094f, 0.016f, Palette.Gun).Move(frame.X, 0.164f, frame.Z),
         new Solid(Box(0.004f, 0.056f, 0.016f, Palette.Black).Move(0.022f, 0, 0).WithMirror(), Box(0.048f, 0.004f, 0.016f, Palette.Black).Move(0, 0.029f, 0),
             Box(0.048f, 0.006f, 0.016f, Palette.Black).Move(0, -0.029f, 0), Box(0.003f, 0.026f, 0.004f, Palette.Black).Move(0, -0.0155f, 0.01f),
             Box(0.0042f, 0.0038f, 0.006f, Palette.RedLight).Move(0, 0, 0.01f)).Move(frame));
 
-    /// <summary>One fat barrel that tips down for each grenade.</summary>
+    /// <summary>A grenade launcher with one thick barrel that tips down for each grenade.</summary>
     private static Gun ThumpGun() => new Gun("grenade-launcher") { Support = new(0, 0.020f, 0.22f), Sight = new(0, 0.172f, 0.04f), EyeRelief = 0.18f, Loading = Loading.Break, ReloadTime = 2.4f, Kick = 0.05f }
         .Add(
             Plate(0.044f, Palette.WoodDark, 0.012f, (-0.315f, -0.05f), (-0.305f, 0.072f), (-0.07f, 0.092f), (-0.03f, 0.088f), (-0.02f, 0.03f), (0.022f, 0.032f), (-0.008f, -0.050f),

@@ -17,7 +17,7 @@ public static partial class Armoury
         Crossbow(),
     ];
 
-    /// <summary>One piece of wood from the shoulder to the fore-end.</summary>
+    /// <summary>A bolt-action rifle with one piece of wood from the shoulder to the fore-end.</summary>
     private static Gun BoltRifle(string name, Swatch furniture, float muzzle) => new Gun(name) { Support = new(0, 0.03f, 0.27f), Sight = new(0, 0.162f, -0.045f), EyeRelief = 0.085f,
         IsPumped = true, ReloadTime = 2.8f, Kick = 0.05f }
         .Add(
@@ -33,7 +33,10 @@ public static partial class Armoury
         .Part("trigger", TriggerPlace, Trigger(Palette.Steel))
         .Place("muzzle", 0, 0.086f, muzzle + 0.01f).Place("shells", 0.025f, 0.095f, 0.03f, yaw: 80);
 
-    /// <summary>One sees through its telescope as it lies there: the eye comes close to the lens, and no shot may throw that past the eye.</summary>
+    /// <summary>
+    /// A hunting rifle. The player looks through the telescope on the weapon itself: his eye comes close to the lens, so the kick is small,
+    /// or it would throw the lens past the eye.
+    /// </summary>
     private static Gun HuntingRifle()
     {
         var gun = BoltRifle("marksman-hunter", Palette.WoodLight, 0.64f).Add(Scope(0.162f, 0.02f, 0.10f, 1.15f)).Loads(2.5f);
@@ -49,7 +52,7 @@ public static partial class Armoury
         return gun.Gild();
     }
 
-    /// <summary>Half a cannon; its brake throws the gas to the sides.</summary>
+    /// <summary>A rifle for the heaviest cartridges; its muzzle brake throws the gas to the sides.</summary>
     private static Gun HeavyRifle() => new Gun("heavy-rifle") { Support = new(0, 0.030f, 0.26f), Sight = new(0, 0.182f, -0.045f), EyeRelief = 0.085f, ReloadTime = 3.6f, Kick = 0.09f }
         .Add(
             Plate(0.054f, Palette.Gun, 0.009f, (-0.30f, 0.040f), (-0.30f, 0.115f), (0.36f, 0.115f), (0.38f, 0.060f), (0.30f, 0.040f), (0.17f, 0.032f), (-0.10f, 0.032f)),
@@ -66,7 +69,7 @@ public static partial class Armoury
         .Part("trigger", TriggerPlace, Trigger(Palette.Steel))
         .Place("muzzle", 0, 0.085f, 0.90f).Place("shells", 0.035f, 0.090f, 0.06f, yaw: 80);
 
-    /// <summary>The string lies drawn behind the nut; the bolt before it is gone after a shot, until the next is laid in.</summary>
+    /// <summary>A crossbow. Its string lies drawn behind the nut; the bolt is gone after a shot, until the next one is laid in.</summary>
     private static Gun Crossbow() => new Gun("crossbow") { Support = new(0, 0.028f, 0.22f), Sight = new(0, 0.150f, 0.0f), Loading = Loading.Quarrel, ReloadTime = 2.6f, Kick = 0.012f }
         .Add(
             Plate(0.040f, Palette.WoodDark, 0.009f, (-0.30f, -0.035f), (-0.295f, 0.075f), (-0.08f, 0.080f), (0.36f, 0.072f), (0.365f, 0.045f), (0.10f, 0.030f), (0.03f, 0.030f),

@@ -9,7 +9,7 @@ public static partial class Armoury
 {
     private static Gun[] Pistols =>
     [
-        // The silencer makes two thirds of it.
+        // The silencer is two thirds of this pistol's length.
         Pistol("pistol", Palette.GunMetal).Add(Silencer(0.073f, 0.15f, 0.175f, 0.0175f)).Place("muzzle", 0, 0.073f, 0.33f),
         Pistol("pistol-auto", Palette.Steel, length: 0.20f).Add(Barrel(Palette.Black, 0.073f, 0.145f, 0.175f, 0.010f),
             Box(0.018f, 0.050f, 0.022f, Palette.Coal, 0.004f).Move(0, 0.020f, 0.125f)).Place("muzzle", 0, 0.073f, 0.18f),
@@ -18,7 +18,7 @@ public static partial class Armoury
         Revolver(),
     ];
 
-    /// <param name="length">Of the magazine.</param>
+    /// <param name="length">Length of the magazine.</param>
     private static Gun Pistol(string name, Swatch slide, float length = 0.10f) => new Gun(name) { Support = new(-0.012f, -0.02f, 0.012f), Sight = new(0, 0.098f, -0.03f), EyeRelief = 0.42f,
         ReloadTime = 1.8f }
         .Add(
@@ -32,7 +32,7 @@ public static partial class Armoury
             Box(0.032f, 0.012f, 0.048f, Palette.Black, 0.003f).Turn(14, 0, 0).Move(0, 0.024f - length, -0.010f - length * 0.20f))
         .Part("trigger", TriggerPlace, Trigger(Palette.Steel)).Place("shells", 0.018f, 0.08f, 0.04f, yaw: 80);
 
-    /// <summary>The cylinder swings out and is filled at one stroke.</summary>
+    /// <summary>A revolver. The cylinder swings out and is filled in one go.</summary>
     private static Gun Revolver() => new Gun("revolver") { Support = new(-0.012f, -0.02f, 0.012f), Sight = new(0, 0.112f, -0.03f), EyeRelief = 0.40f, ReloadTime = 2.6f, Kick = 0.045f }
         .Add(
             Plate(0.024f, Palette.Steel, 0.004f, (-0.045f, 0.030f), (-0.050f, 0.095f), (0.08f, 0.098f), (0.08f, 0.085f), (-0.005f, 0.085f), (-0.005f, 0.038f), (0.10f, 0.038f), (0.10f, 0.030f)),

@@ -22,7 +22,9 @@ public static partial class Armoury
         Carbine(),
     ];
 
-    /// <summary>What the family shares: receiver, grip, hand guard and barrel. Stocks and further things are added.</summary>
+    /// <summary>
+    /// The parts that all rifles of a family share: receiver, grip, hand guard and barrel. Stocks and further things are added.
+    /// </summary>
     private static Gun Rifle(string name, Swatch furniture, float guard = 0.40f, float muzzle = 0.615f, bool hasDot = true, Solid? magazine = null) =>
         new Gun(name) { Support = new(0, 0.045f, guard - 0.10f), Sight = new(0, hasDot ? 0.184f : 0.146f, hasDot ? 0.02f : -0.03f) }
         .Add(
@@ -40,7 +42,7 @@ public static partial class Armoury
         .Part("trigger", TriggerPlace, Trigger(Palette.Steel))
         .Place("muzzle", 0, 0.075f, muzzle + 0.005f).Place("shells", 0.03f, 0.085f, 0.05f, yaw: 80);
 
-    /// <summary>A short tube for grenades hangs under the barrel; the left hand holds on to it.</summary>
+    /// <summary>A rifle with a short tube for grenades under its barrel, by which the left hand holds it.</summary>
     private static Gun RifleWithLauncher()
     {
         var gun = Rifle("rifle-launcher", Palette.KhakiDark)
@@ -52,7 +54,7 @@ public static partial class Armoury
         return gun;
     }
 
-    /// <summary>Loads itself, and still has a telescope.</summary>
+    /// <summary>A rifle for marksmen that loads itself.</summary>
     private static Gun SharpRifle()
     {
         var gun = Rifle("rifle-sharp", Palette.Canvas, guard: 0.46f, muzzle: 0.74f, hasDot: false, magazine: Straight(Palette.Coal, 0.095f, 0.066f))
@@ -61,14 +63,14 @@ public static partial class Armoury
         return gun.Loads(2.6f);
     }
 
-    /// <summary>The magazine lies behind the grip: short outside, long inside.</summary>
+    /// <summary>A short rifle whose magazine lies behind the grip.</summary>
     private static Gun Carbine() => new Gun("carbine") { Support = new(0, 0.035f, 0.19f), Sight = new(0, 0.172f, 0.01f), EyeRelief = 0.13f, ReloadTime = 2.5f }
         .Add(
             Plate(0.050f, Palette.OliveDark, 0.010f, (-0.30f, -0.035f), (-0.305f, 0.108f), (0.06f, 0.118f), (0.25f, 0.100f), (0.27f, 0.062f), (0.25f, 0.040f), (0.12f, 0.030f),
                 (-0.04f, 0.032f), (-0.09f, 0.010f), (-0.20f, 0.006f), (-0.24f, -0.040f)),
             Butt(0.034f, -0.310f), Grip(Palette.Coal), Guard(Palette.Coal), Seam(0.050f, 0.062f, -0.27f, 0.24f), Pins(0.050f, (-0.25f, 0.085f), (-0.05f, 0.048f), (0.21f, 0.050f)), Selector(0.050f, 0.046f, 0.005f),
             Barrel(Palette.GunMetal, 0.075f, 0.25f, 0.40f, 0.0095f), Barrel(Palette.Black, 0.075f, 0.395f, 0.445f, 0.014f),
-            // The handle that carries it holds the sights too.
+            // The carrying handle also holds the sights.
             Plate(0.020f, Palette.Gun, 0.003f, (-0.05f, 0.110f), (-0.035f, 0.150f), (0.15f, 0.150f), (0.18f, 0.105f), (0.16f, 0.105f), (0.14f, 0.136f), (-0.02f, 0.136f), (-0.03f, 0.110f)),
             Hollow(Palette.Black, 12, (0.0155f, -0.005f), (0.017f, 0), (0.017f, 0.06f), (0.020f, 0.07f), (0.020f, 0.08f), (0.0185f, 0.08f), (0.0155f, 0.06f), (0.0150f, -0.005f)).Move(0, 0.172f, 0),
             Box(0.0045f, 0.004f, 0.004f, Palette.RedLight).Move(0, 0.172f, 0.076f), Box(0.0016f, 0.016f, 0.002f, Palette.Black).Move(0, 0.162f, 0.076f))

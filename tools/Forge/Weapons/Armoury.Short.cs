@@ -35,14 +35,14 @@ public static partial class Armoury
         .Part("bolt", new(0, 0.104f, 0.08f), Box(0.016f, 0.014f, 0.024f, Palette.Steel, 0.003f).Move(0, 0.108f, 0.08f))
         .Part("trigger", TriggerPlace, Trigger(Palette.Steel)).Place("shells", 0.025f, 0.08f, 0.05f, yaw: 80);
 
-    /// <summary>Old, wooden, and fed from a drum.</summary>
+    /// <summary>An old submachine gun of wood and steel, fed from a drum.</summary>
     private static Gun DrumGun(string name) => new Gun(name) { Support = new(0, 0.030f, 0.245f), Sight = new(0, 0.128f, -0.02f), EyeRelief = 0.22f, ReloadTime = 2.9f }
         .Add(
             Plate(0.042f, Palette.Wood, 0.011f, (-0.315f, -0.045f), (-0.305f, 0.078f), (-0.09f, 0.080f), (0.10f, 0.070f), (0.10f, 0.040f), (0.03f, 0.032f), (-0.01f, -0.035f),
                 (-0.055f, -0.045f), (-0.10f, 0.002f)),
             Butt(0.016f, -0.317f), Guard(Palette.Gun),
             LatheAhead(Palette.Gun, 9, (0.020f, -0.10f), (0.023f, -0.09f), (0.023f, 0.17f), (0.026f, 0.175f), (0.026f, 0.39f), (0.018f, 0.41f)).Move(0, 0.083f, 0),
-            // Slots let the air to the barrel.
+            // Slots that let air to the barrel.
             new Solid(Enumerable.Range(0, 4).Select(i => Box(0.0535f, 0.011f, 0.026f, Palette.Black).Move(0, 0.083f, 0.215f + i * 0.045f))),
             RearSight(0.128f, 0.104f, 0.04f), FrontSight(0.128f, 0.104f, 0.375f, Palette.Bone))
         .Part("magazine", new(0, 0.02f, 0.125f), Drum(-0.012f, 0.125f, 0.062f, Palette.GunMetal))
@@ -67,7 +67,7 @@ public static partial class Armoury
         .Part("trigger", TriggerPlace, Trigger(Palette.Steel))
         .Place("muzzle", 0, 0.088f, 0.605f).Place("shells", 0.03f, 0.085f, 0.06f, yaw: 80);
 
-    /// <summary>Breaks open at a hinge before the trigger.</summary>
+    /// <summary>A shotgun with two barrels, which breaks open at a hinge before the trigger.</summary>
     private static Gun TwoBarrels() => new Gun("shotgun-double") { Support = new(0, 0.030f, 0.27f), Sight = new(0, 0.128f, 0), EyeRelief = 0.24f, Loading = Loading.Break, ReloadTime = 2.3f, Kick = 0.07f }
         .Add(
             Plate(0.044f, Palette.Wood, 0.012f, (-0.325f, -0.05f), (-0.315f, 0.062f), (-0.07f, 0.088f), (-0.03f, 0.085f), (-0.02f, 0.03f), (0.022f, 0.032f), (-0.008f, -0.050f),

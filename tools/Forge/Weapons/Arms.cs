@@ -5,8 +5,8 @@ using static Forge.Models.Shapes;
 namespace Forge.Weapons;
 
 /// <summary>
-/// The arms that a player sees before him. They are a little longer than life, hang at shoulders below the eye and have the same bones in
-/// every weapon's file, so that each side's sleeves fit all weapons.
+/// The arms that a player sees before him. They are a little longer than in life, hang at shoulders below the eye, and have the same bones
+/// in every weapon's file, so that each side's sleeves fit all weapons.
 /// </summary>
 public static class Arms
 {
@@ -71,7 +71,7 @@ public static class Arms
         return hand.Add(Rod(ball, knuckle, 0.030f, glove, 6, 0.024f), Rod(knuckle, nail, 0.024f, glove, 6, 0.017f));
     }
 
-    /// <summary>Bends softly at the elbow, unless it belongs to one bone alone.</summary>
+    /// <summary>Binds a shape to the bones so that it bends softly at the elbow, unless it belongs to one bone alone.</summary>
     private static Solid Weigh(Solid solid, int bone, bool rigid = false)
     {
         foreach (var face in solid.Faces)

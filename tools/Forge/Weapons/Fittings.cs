@@ -3,12 +3,12 @@ using static Forge.Models.Shapes;
 
 namespace Forge.Weapons;
 
-/// <summary>What many weapons wear: sights, telescopes, silencers, stocks, magazines.</summary>
+/// <summary>Parts that many weapons have: sights, telescopes, silencers, stocks, magazines.</summary>
 public static class Fittings
 {
     public static readonly Vector3 TriggerPlace = new(0, 0.032f, 0.046f);
 
-    /// <summary>A slim frame to look through, and in it the point of light that one aims with.</summary>
+    /// <summary>A red dot sight: a slim frame to look through, with a point of light in it.</summary>
     public static Solid RedDot(float y, float z) => new(
         Box(0.022f, 0.012f, 0.046f, Palette.Black, 0.003f).Move(0, y - 0.032f, z),
         Box(0.041f, 0.007f, 0.024f, Palette.GunMetal, 0.002f).Move(0, y - 0.0245f, z),
@@ -18,17 +18,17 @@ public static class Fittings
         Sheet(new(-0.0185f, y - 0.022f, z), new(0.037f, 0, 0), new(0, 0.036f, 0), Vector2.One, "lens"),
         LatheAhead(Palette.RedLight, 8, (0, 0), (0.0014f, 0.0002f), (0, 0.0004f)).Move(0, y, z - 0.001f).Material("laser"));
 
-    /// <param name="foot">Height of what it stands on.</param>
+    /// <param name="foot">Height of the foot that the sight stands on.</param>
     public static Solid FrontSight(float y, float foot, float z, Swatch bead) => new(
         Plate(0.010f, Palette.Gun, 0, (z - 0.018f, foot), (z + 0.022f, foot), (z + 0.005f, y - 0.0015f), (z - 0.005f, y - 0.0015f)),
         Box(0.0065f, 0.0045f, 0.006f, bead).Move(0, y, z));
 
-    /// <summary>Two slim ears with a gap between them.</summary>
+    /// <summary>A rear sight: two slim ears with a gap between them.</summary>
     public static Solid RearSight(float y, float foot, float z) => new(
         Box(0.022f, MathF.Max(y - 0.009f - foot, 0.003f), 0.010f, Palette.Black).Move(0, (y - 0.009f + foot) / 2, z),
         Box(0.0045f, 0.012f, 0.008f, Palette.Black).Move(0.00875f, y - 0.004f, z).WithMirror());
 
-    /// <summary>A tube that one sees through; the first ring of the profile comes again at its end.</summary>
+    /// <summary>A tube that can be looked through. The profile goes round its wall: it ends at its first ring again.</summary>
     public static Solid Hollow(Swatch color, int sides, params ReadOnlySpan<(float Radius, float Z)> profile)
     {
         var rings = new List<Vector3[]>();
@@ -38,12 +38,12 @@ public static class Fittings
         return Loft(rings, color, closed: false).Turn(90, 0, 0);
     }
 
-    // What tells a made thing from a block: seams, pins, teeth.
+    // Small details that make a weapon look real: seams, pins, teeth.
 
-    /// <summary>Where two halves meet, as a dark line on both sides.</summary>
+    /// <summary>A seam where two halves meet, as a dark line on both sides.</summary>
     public static Solid Seam(float width, float y, float from, float to) => Box(width + 0.0009f, 0.0022f, to - from, Palette.Black).Move(0, y, (from + to) / 2);
 
-    /// <summary>Heads of pins that go through; places are ahead and up.</summary>
+    /// <summary>Heads of pins that go through the weapon. Places are ahead and up.</summary>
     public static Solid Pins(float width, params ReadOnlySpan<(float Z, float Y)> places)
     {
         var pins = new Solid();
@@ -73,12 +73,12 @@ public static class Fittings
     public static Solid Silencer(float y, float from, float length, float radius) =>
         LatheAhead(Palette.Black, 9, (radius * 0.8f, from), (radius, from + 0.010f), (radius, from + length - 0.010f), (radius * 0.82f, from + length)).Move(0, y, 0);
 
-    /// <summary>A strut and a plate at the shoulder.</summary>
+    /// <summary>A thin stock: a strut, and a plate for the shoulder.</summary>
     public static Solid Strut(Swatch color) => new(
         Plate(0.036f, color, 0.008f, (-0.07f, 0.062f), (-0.07f, 0.105f), (-0.285f, 0.100f), (-0.295f, -0.015f), (-0.255f, -0.02f), (-0.235f, 0.035f)),
         Butt(0.042f, -0.297f));
 
-    /// <summary>Wood from the receiver to the shoulder.</summary>
+    /// <summary>A wooden stock from the receiver to the shoulder.</summary>
     public static Solid Shoulder(Swatch color, float end = -0.30f) => new(
         Plate(0.040f, color, 0.011f, (-0.07f, 0.050f), (-0.07f, 0.100f), (end + 0.02f, 0.088f), (end, 0.080f), (end, -0.045f), (end + 0.05f, -0.035f)),
         Butt(0.018f, end - 0.004f));
@@ -95,7 +95,7 @@ public static class Fittings
     public static Solid Straight(Swatch color, float length, float width = 0.060f) =>
         Box(0.026f, length, width, color, 0.005f).Move(0, 0.045f - length / 2, 0.115f);
 
-    /// <summary>A round one that lies across, seen from the front as a disc.</summary>
+    /// <summary>A round magazine that lies across, seen from the front as a disc.</summary>
     public static Solid Drum(float y, float z, float radius, Swatch color) => new(
         LatheAhead(color, 12, (radius * 0.92f, -0.030f), (radius, -0.022f), (radius, 0.022f), (radius * 0.92f, 0.030f)).Move(0, y, z),
         LatheAhead(Palette.Steel, 8, (radius * 0.35f, -0.034f), (radius * 0.35f, 0.034f)).Move(0, y, z),
@@ -104,7 +104,7 @@ public static class Fittings
     public static Solid Bolt => new(Box(0.010f, 0.024f, 0.07f, Palette.Steel, 0.003f).Move(0.022f, 0.082f, 0.06f),
         Box(0.026f, 0.012f, 0.014f, Palette.Steel, 0.003f).Move(0.036f, 0.086f, 0.085f));
 
-    /// <summary>Tongues of fire, painted on both sides.</summary>
+    /// <summary>Flames painted on both sides.</summary>
     public static Solid Flames(float thickness, float from, float to, float low, float high)
     {
         var flames = new Solid();

@@ -1,6 +1,6 @@
 namespace Forge.Weapons;
 
-/// <summary>What is seen of night glasses by who looks through them: darkness around two round pictures that flow into one.</summary>
+/// <summary>The view through night glasses: darkness around two round pictures that flow into one.</summary>
 public sealed class GogglesPicture : Maker
 {
     private const int width = 640, height = 360;

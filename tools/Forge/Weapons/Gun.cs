@@ -3,17 +3,17 @@ using static Forge.Models.Shapes;
 
 namespace Forge.Weapons;
 
-/// <summary>How the hands work a weapon, which is mostly how it is loaded.</summary>
+/// <summary>How the hands work a weapon: mostly, how they load it.</summary>
 public enum Loading
 {
     Magazine, Shells, Belt, Rocket,
     /// <summary>Barrels tip down and are filled from behind.</summary>
     Break,
-    /// <summary>Of a crossbow.</summary>
+    /// <summary>A crossbow: the string is drawn, and a bolt laid before it.</summary>
     Quarrel,
-    /// <summary>Thrown away: there is always a next one.</summary>
+    /// <summary>Thrown weapons: the next one is taken, nothing is loaded.</summary>
     None,
-    /// <summary>Thrown, and set off by the other hand.</summary>
+    /// <summary>Thrown weapons that the other hand sets off with a switch.</summary>
     Charge,
     Blade, Glasses,
 }
@@ -28,18 +28,18 @@ public sealed class Gun(string name)
     private readonly List<Piece> parts = [];
 
     public string Name => name;
-    /// <summary>Where the left hand holds on.</summary>
+    /// <summary>Where the left hand holds the weapon.</summary>
     public Vector3 Support = new(0, 0.035f, 0.30f);
     /// <summary>The point of the sights that the eye looks through.</summary>
     public Vector3 Sight = new(0, 0.15f, 0);
     /// <summary>How far the sights stand from the eye when aiming.</summary>
     public float EyeRelief = 0.16f;
     public Loading Loading;
-    /// <summary>Worked by hand after each shot.</summary>
+    /// <summary>Whether a pump or bolt is worked by hand after each shot.</summary>
     public bool IsPumped;
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds that loading takes.</summary>
     public float ReloadTime = 2.2f;
-    /// <summary>Kick of a shot, in metres.</summary>
+    /// <summary>Metres by which a shot throws the weapon back.</summary>
     public float Kick = 0.02f;
 
     public Gun Add(params IEnumerable<Solid> solids)
@@ -48,28 +48,28 @@ public sealed class Gun(string name)
         return this;
     }
 
-    /// <summary>In so many seconds.</summary>
+    /// <summary>Sets the seconds that loading takes.</summary>
     public Gun Loads(float seconds)
     {
         ReloadTime = seconds;
         return this;
     }
 
-    /// <summary>A part that moves, turned about its own origin.</summary>
+    /// <summary>Adds a part that moves and turns about its own origin.</summary>
     public Gun Part(string part, Vector3 pivot, params IEnumerable<Solid> solids)
     {
         parts.Add(new Piece(part, new Solid(solids).Move(-pivot)) { Position = pivot });
         return this;
     }
 
-    /// <summary>A place without a shape; its z axis is what counts.</summary>
+    /// <summary>Adds a named place without a shape. Its z axis gives a direction.</summary>
     public Gun Place(string place, float x, float y, float z, float pitch = 0, float yaw = 0)
     {
         parts.Add(new Piece(place).At(x, y, z).Turned(pitch, yaw, 0));
         return this;
     }
 
-    /// <summary>Other colours for all of it.</summary>
+    /// <summary>Changes the colours of the whole weapon.</summary>
     public Gun Paint(Func<Swatch, Swatch> change)
     {
         foreach (var face in parts.Select(part => part.Shape).OfType<Solid>().Prepend(body).SelectMany(solid => solid.Faces))
@@ -77,21 +77,21 @@ public sealed class Gun(string name)
         return this;
     }
 
-    /// <summary>For those who have won it.</summary>
+    /// <summary>Gilds the weapon: golden ones are prizes.</summary>
     public Gun Gild() => Paint(color => color == Palette.Gun || color == Palette.Coal ? Palette.Gold : color == Palette.GunMetal || color == Palette.Slate ? Palette.GoldDark
         : color == Palette.Steel ? Palette.GoldLight : color);
 
-    /// <summary>The weapon and a coarse form for soldiers far away, which shows only the outline.</summary>
+    /// <summary>Joins the weapon, and a coarse form that shows only its outline, for soldiers far away.</summary>
     public Piece Build()
     {
         var all = new Piece("gun", body).With(parts);
-        // Every weapon has a bolt to move, be it only a place: so one set of rules serves all.
+        // Every weapon has a bolt to move, even if it is only a place: so the same animation rules fit all.
         if (parts.TrueForAll(part => part.Name != "bolt"))
             all.With(new Piece("bolt"));
         all.With(new Piece("gun-lod1", Crate(body)), new Piece("sight") { Position = Sight }, new Piece("support") { Position = Support });
         return all;
 
-        // Slices along the barrel, each as thick as what lies in it.
+        // The coarse form is made of slices along the barrel, each as thick as the weapon there.
         static Solid Crate(Solid shape)
         {
             var bounds = shape.Bounds;

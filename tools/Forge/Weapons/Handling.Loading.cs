@@ -1,6 +1,8 @@
 namespace Forge.Weapons;
 
-/// <summary>All ways to fill a weapon. Each takes as long as the weapon says: the hands are quicker or slower, not cut off.</summary>
+/// <summary>
+/// All ways to load a weapon. The movement fits the time that the weapon says: the hands are quicker or slower, nothing is cut off.
+/// </summary>
 public sealed partial class Handling
 {
     private ViewMove Load() => gun.Loading switch
@@ -34,7 +36,7 @@ public sealed partial class Handling
             .Event(0.42f * t, "MagazineOut").Event(0.80f * t, "Rustle").Event(1.32f * t, "MagazineIn").Event(1.76f * t, "PullBolt");
     }
 
-    /// <summary>One cartridge from the belt into the tube; repeated until it is full.</summary>
+    /// <summary>Pushes one cartridge from the belt into the tube; repeated until it is full.</summary>
     private ViewMove PushShell()
     {
         var up = Raised with { GunTurn = new(-12, -8, -34) };
@@ -83,7 +85,7 @@ public sealed partial class Handling
             .Event(0.4f * t, "Rustle").Event(1.55f * t, "PushShell").Event(2.05f * t, "MagazineIn");
     }
 
-    /// <summary>Open, empty, filled and shut by a flick of the wrist.</summary>
+    /// <summary>The weapon is opened, emptied, filled, and shut by a flick of the wrist.</summary>
     private ViewMove TipDown()
     {
         var t = gun.ReloadTime / 2.3f;
@@ -99,7 +101,7 @@ public sealed partial class Handling
             .Event(0.40f * t, "Lid").Event(0.64f * t, "Rustle").Event(1.35f * t, "PushShell").Event(1.74f * t, "Lid");
     }
 
-    /// <summary>The weapon's nose goes down, the string comes back with both hands, and a new bolt lies before it.</summary>
+    /// <summary>The crossbow's nose goes down, both hands draw the string, and a new bolt is laid before it.</summary>
     private ViewMove LayQuarrel()
     {
         var t = gun.ReloadTime / 2.6f;

@@ -2,7 +2,9 @@ using Forge.Models;
 
 namespace Forge.Weapons;
 
-/// <summary>All that a player's hands do with one weapon, from the drawing to the last cartridge. What is heard of them stands in the clips too, as events.</summary>
+/// <summary>
+/// All that a player's hands do with one weapon, from drawing it to putting it away. The sounds of it are events in the clips.
+/// </summary>
 public sealed partial class Handling
 {
     private readonly Gun gun;
@@ -21,13 +23,13 @@ public sealed partial class Handling
         else if (gun.Loading == Loading.Blade)
             hip = hip with { Gun = new(0.19f, -0.20f, 0.40f), GunTurn = new(24, -14, -16), LeftFree = 1, Left = idle };
         else if (gun.Loading == Loading.Rocket)
-            // Its high frame stays below the middle of the picture.
+            // Its high sight must stay below the middle of the picture.
             hip = hip with { Gun = hip.Gun - new Vector3(0, 0.04f, 0) };
         else if (gun.Loading == Loading.Glasses)
             hip = hip with { Gun = new(0.11f, -0.165f, 0.40f), GunTurn = new(10, -6, 0) };
     }
 
-    /// <summary>Far enough below to be out of sight.</summary>
+    /// <summary>Place far enough below the view to be out of sight.</summary>
     private static readonly Vector3 away = new(0, -2, 0);
 
     public IEnumerable<AnimationClip> Clips => Moves().Select(move => move.Bake(model, gun.Loading switch
@@ -43,7 +45,7 @@ public sealed partial class Handling
             .Key(4, hip);
         yield return new ViewMove("draw", 0.5f).Key(0, hip with { Gun = hip.Gun + new Vector3(0.05f, -0.34f, -0.10f), GunTurn = new(58, -16, 12) })
             .Key(0.32f, hip with { Gun = hip.Gun + new Vector3(0, 0.012f, 0.01f), GunTurn = hip.GunTurn + new Vector3(-4, 0, -2) }).Key(0.5f, hip);
-        // Who runs with a blade holds it low and ahead.
+        // A running player holds a blade low and ahead, and any other weapon across his body.
         yield return new ViewMove("tuck", 1, loops: true).Key(0, gun.Loading == Loading.Blade ? hip with { Gun = new(0.17f, -0.33f, 0.40f), GunTurn = new(80, -8, 0) }
             : hip with { Gun = hip.Gun + new Vector3(-0.01f, -0.065f, 0.10f), GunTurn = new(15, -40, -16) });
         yield return Shake("kick", 0.55f, new(0.03f, -0.07f, -0.03f), new(12, 14, 18));
@@ -71,7 +73,7 @@ public sealed partial class Handling
 
     private Vector3 Back => new(0, 0, -0.045f);
 
-    /// <summary>What sets a charge off lies in the left hand, its thumb on the switch.</summary>
+    /// <summary>The posture with a charge: the left hand holds the switch that sets it off, the thumb on it.</summary>
     private View Ready
     {
         get
@@ -88,7 +90,7 @@ public sealed partial class Handling
         .Key(0, hip).Key(length * 0.3f, hip with { Gun = hip.Gun + way, GunTurn = hip.GunTurn + turn })
         .Key(length * 0.55f, hip with { Gun = hip.Gun + way * 0.7f, GunTurn = hip.GunTurn + turn * 0.6f }).Key(length, hip);
 
-    /// <summary>The game's own springs throw the weapon back; here bolt and trigger work, and the weapon jumps a little in the hands.</summary>
+    /// <summary>Bolt and trigger work, and the weapon jumps a little in the hands. The game itself throws it back.</summary>
     private ViewMove Fire()
     {
         var shot = hip with { Gun = hip.Gun + new Vector3(0, gun.Kick * 0.15f, -gun.Kick), GunTurn = hip.GunTurn + new Vector3(-gun.Kick * 60, 0, 0),
@@ -97,14 +99,14 @@ public sealed partial class Handling
             .Key(0.09f, Course<View>.Mix(hip, shot, 0.35f) with { Bolt = default, Trigger = 16 }).Key(0.16f, hip).AsDifference();
     }
 
-    /// <summary>From the right shoulder across to the left hip; it strikes at 0.15 seconds.</summary>
+    /// <summary>A blow from the right shoulder across to the left hip; it strikes at 0.15 seconds.</summary>
     private ViewMove Swing() => new ViewMove("swing", 0.55f).Key(0, hip)
         .Key(0.07f, hip with { Gun = new(0.30f, 0.00f, 0.34f), GunTurn = new(-22, 18, -34) })
         .Key(0.16f, hip with { Gun = new(0.04f, -0.06f, 0.60f), GunTurn = new(70, -12, 34) })
         .Key(0.23f, hip with { Gun = new(-0.16f, -0.20f, 0.50f), GunTurn = new(92, -58, 62) })
         .Key(0.33f, hip with { Gun = new(-0.12f, -0.34f, 0.40f), GunTurn = new(80, -60, 50) }).Key(0.55f, hip).Event(0.06f, "Swoosh");
 
-    /// <summary>The left hand points ahead: an order to the squad.</summary>
+    /// <summary>The left hand points ahead, to give the squad an order.</summary>
     private ViewMove Wave()
     {
         var free = hip with { LeftFree = 1, Gun = hip.Gun + new Vector3(0.03f, -0.03f, 0), GunTurn = hip.GunTurn + new Vector3(6, 10, 8) };
@@ -112,7 +114,7 @@ public sealed partial class Handling
             .Key(0.42f, free with { Left = new(-0.08f, -0.07f, 0.56f) }).Key(0.72f, free with { Left = new(-0.07f, -0.08f, 0.57f) }).Key(1.1f, hip);
     }
 
-    /// <summary>Pump or bolt, by the hand that holds it.</summary>
+    /// <summary>Works the pump or bolt, with the hand that holds it.</summary>
     private ViewMove Cycle(string name, View held)
     {
         if (gun.Loading == Loading.Shells)
@@ -121,7 +123,7 @@ public sealed partial class Handling
             var slid = held with { Bolt = back, Support = held.Support + back, GunTurn = held.GunTurn + new Vector3(-3, 0, 3) };
             return new ViewMove(name, 0.55f).Key(0, held).Key(0.12f, held).Key(0.27f, slid).Key(0.32f, slid).Key(0.46f, held).Key(0.55f, held).Event(0.16f, "Pump");
         }
-        // The bolt is turned up, drawn back, pushed home and turned down; the weapon rolls a little towards the hand.
+        // The hand turns the bolt up, draws it back, pushes it home and turns it down; the weapon rolls a little towards the hand.
         var tilt = held with { GunTurn = held.GunTurn + new Vector3(-1.5f, 0, -7) };
         var grasp = tilt with { Right = new(0.062f, 0.036f, -0.035f) };
         var open = grasp with { BoltTurn = new(0, 0, 55), Right = new(0.052f, 0.092f, -0.035f) };
@@ -133,7 +135,7 @@ public sealed partial class Handling
     private ViewMove Throw()
     {
         var back = hip with { Gun = new(0.30f, 0.02f, 0.10f), GunTurn = new(-70, 10, 20), Left = new(-0.16f, -0.14f, 0.44f) };
-        // For a moment the hand points where the thing shall go: ahead and a little up.
+        // For a moment the hand points where the thrown thing shall go: ahead and a little up.
         var release = back with { Gun = new(0.12f, 0.06f, 0.58f), GunTurn = new(-14, 0, 0), Left = new(-0.26f, -0.26f, 0.28f), Extra = away };
         var pull = gun.Loading == Loading.Charge ? away : new Vector3(-0.16f, 0, 0);
         return new ViewMove("throw", 0.95f).Key(0, hip)

@@ -15,20 +15,20 @@ public sealed class IconMaker : Maker
     public override void Make(string folder)
     {
         Parallel.ForEach(Armoury.All, gun => Write(gun.Name, gun.Build(), gun.Loading == Loading.Glasses));
-        // Of what is built in, the barrel alone.
+        // Of weapons that are built into vehicles and mounts, only the barrel is drawn.
         foreach (var (name, carrier) in new[] { ("heavy-gun", "turret-machine-gun"), ("cannon", "turret-anti-tank"), ("autocannon", "carrier"), ("flak", "turret-anti-air"), ("mortar", "turret-mortar") })
             Write(name, Guns.All.Concat(Cars.All).First(piece => piece.Name == carrier).All.First(piece => piece.Name == "barrel"));
 
         void Write(string name, Piece piece, bool fromAhead = false) => PictureFile.Write(Draw(piece, fromAhead), Path.Combine(folder, $"textures/weapons/{name}.png"));
     }
 
-    /// <param name="fromAhead">Two tubes side by side are told best from where they look.</param>
+    /// <param name="fromAhead">Whether the thing is drawn from the front: night glasses are known best by their two tubes.</param>
     private static Texture Draw(Piece gun, bool fromAhead)
     {
         var faces = gun.All.Where(piece => piece.Shape is not null && !piece.Name.Contains("-lod", StringComparison.Ordinal))
             .SelectMany(piece => piece.Shape!.Faces.Select(face => (Corners: face.Corners.Select(corner => See(corner + (piece == gun ? default : piece.Position))).ToArray(), face.Color, Normal: See(face.Normal))))
             .Where(face => face.Normal.X > 0).ToArray();
-        // What stands up from the fist lies down for its picture.
+        // Blades stand up from the fist; for the picture they are laid down.
         if (faces.SelectMany(face => face.Corners).Aggregate(Bounds.Empty, (all, corner) => all.With(corner)).Size is var size && size.Y > size.Z * 2.6f)
             foreach (var (corners, _, _) in faces)
                 for (var i = 0; i < corners.Length; i++)

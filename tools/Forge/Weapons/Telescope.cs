@@ -3,7 +3,7 @@ using static Forge.Models.Shapes;
 
 namespace Forge.Weapons;
 
-/// <summary>What the eye sees in a telescope: darkness around a round picture, and fine lines that cross in its middle.</summary>
+/// <summary>The view through a telescope: darkness around a round picture, and fine lines that cross in its middle.</summary>
 public static class Telescope
 {
     private const float radius = 0.46f, darkness = 4, distance = 1;
@@ -13,13 +13,13 @@ public static class Telescope
         var lines = new Solid(
             Box(radius * 2, 0.0022f, 0.01f, Palette.Black), Box(0.0022f, radius * 2, 0.01f, Palette.Black),
             Box(0.26f, 0.010f, 0.01f, Palette.Black).Move(0.33f, 0, 0).WithMirror(), Box(0.010f, 0.26f, 0.01f, Palette.Black).Move(0, -0.33f, 0));
-        // Marks for the fall of the shot.
+        // Marks that show how far a shot falls.
         for (var mark = 1; mark <= 3; mark++)
             lines.Add(Box(0.030f - mark * 0.004f, 0.0022f, 0.01f, Palette.Black).Move(0, -0.05f * mark, 0));
         return new Piece("telescope", new Solid(Dark(1), lines.Move(0, 0, distance)));
     }
 
-    /// <summary>For two eyes, with a scale to judge sizes by.</summary>
+    /// <summary>The view through field glasses, with a scale to judge sizes by.</summary>
     public static Piece BuildWide()
     {
         var lines = new Solid(Box(0.30f, 0.002f, 0.01f, Palette.Black));
@@ -28,7 +28,7 @@ public static class Telescope
         return new Piece("telescope-wide", new Solid(Dark(1.55f), lines.Move(0, -0.02f, distance)));
     }
 
-    /// <param name="width">Of the opening; 1 is round.</param>
+    /// <param name="width">Width of the opening as a multiple of its height; 1 is round.</param>
     private static Solid Dark(float width)
     {
         var ahead = Upright(Vector3.UnitZ);

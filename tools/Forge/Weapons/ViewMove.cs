@@ -23,7 +23,7 @@ public sealed class ViewMove(string name, float length, bool loops = false)
         return this;
     }
 
-    /// <summary>Keeps only what changes against the first moment, to be laid over other clips.</summary>
+    /// <summary>Keeps only the changes since the first moment, so that the clip can be laid over others.</summary>
     public ViewMove AsDifference()
     {
         isDifference = true;
@@ -60,7 +60,7 @@ public sealed class ViewMove(string name, float length, bool loops = false)
                 places = places?.Select(at => place + at - places[0]).ToArray();
                 turns = [.. turns.Select(at => Quaternion.Normalize(turn * Quaternion.Inverse(turns[0]) * at))];
             }
-            // One key is enough for what stays; the gun tells how long the clip is.
+            // A part that does not move needs one key only; the gun keeps all of its keys, for they tell how long the clip is.
             var moves = node == "gun" || places?.Any(place => place != places[0]) == true || turns.Any(turn => turn != turns[0]);
             tracks.Add(new BoneTrack { Bone = node, RotationTimes = moves ? times : [0], Rotations = moves ? turns : turns[..1],
                 PositionTimes = places is null ? [] : moves ? times : [0], Positions = places is null ? [] : moves ? places : places[..1] });
@@ -73,7 +73,7 @@ public sealed class ViewMove(string name, float length, bool loops = false)
         return found is null ? (default, Quaternion.Identity) : (found.Position, found.Rotation);
     }
 
-    /// <summary>Turns of the six arm bones against their parents.</summary>
+    /// <summary>Turns of the six arm bones, seen from their parents.</summary>
     private static Quaternion[] Reach(View view)
     {
         var gun = Maths.FromAngles(view.GunTurn);
