@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Names something of the game's content in a map file, whatever its path is today.</summary>
+/// <summary>The name by which map files know a thing of the game's content, even if its path changes.</summary>
 public readonly record struct AssetId(string? guid)
 {
     public static readonly AssetId empty;

@@ -1,17 +1,17 @@
 namespace Game;
 
 /// <summary>An object template that can be placed in a map.</summary>
-/// <param name="path">Its place in the content tree, which is also its place in the editor's browser.</param>
-/// <param name="mass">Kilograms of what heavy vehicles tear loose; 0 stands fast.</param>
-/// <param name="isFlattened">What is torn loose goes down where it stands.</param>
+/// <param name="path">The template's place in the content tree and in the editor's palette.</param>
+/// <param name="mass">Kilograms of a thing that heavy vehicles can tear loose; 0 stands fast.</param>
+/// <param name="isFlattened">Whether a thing that is torn loose goes down where it stands, instead of being pushed along.</param>
 public readonly record struct PrefabAsset(AssetId id, string? path, SceneObject? sceneObject, float mass = 0, bool isFlattened = false)
 {
-    /// <summary>On templates whose copies must stay single.</summary>
+    /// <summary>The tag of templates whose copies must not be merged.</summary>
     private const string neverBaked = "Ingame Editor Dont Bake";
 
     public static readonly PrefabAsset empty;
 
-    /// <summary>The meshes of its copies may be merged.</summary>
+    /// <summary>Whether the meshes of the template's copies may be merged.</summary>
     public bool canBakeMesh { get; } = sceneObject && CanBakeMeshOfPrefab(sceneObject);
 
     public bool HasValue => this != empty;
@@ -19,7 +19,7 @@ public readonly record struct PrefabAsset(AssetId id, string? path, SceneObject?
     public bool Equals(PrefabAsset other) => id == other.id && path == other.path && sceneObject == other.sceneObject;
     public override int GetHashCode() => HashCode.Combine(id, path, sceneObject);
 
-    /// <summary>Things with coarser forms for the distance are better drawn one by one.</summary>
+    /// <summary>Things with coarser forms for the distance are not merged: they are better drawn one by one.</summary>
     public static bool CanBakeMeshOfPrefab(SceneObject template) =>
         !template.GetAllInChildren<ModelRenderer>(includeInactive: true).Exists(renderer => renderer.HasCoarserForms) && template.Tag != neverBaked;
 }

@@ -2,7 +2,7 @@ namespace Game;
 
 public static partial class AssetTable
 {
-    /// <summary>The table with the old names of its entries, sorted by kind.</summary>
+    /// <summary>The asset table, sorted by kind. Entries can also be found by their old identifiers.</summary>
     public sealed class AssetTableImplementation
     {
         private readonly OrderedDictionary<AssetId, AssetTableData.Entry> entries = [];
@@ -34,7 +34,7 @@ public static partial class AssetTable
         internal AssetTableData.Entry? FindEntry(AssetId id) => id.guid is not null && entries.TryGetValue(id, out var entry) ? entry : null;
     }
 
-    /// <summary>All things of one kind, in the order of the table. Each is made when it is first asked for.</summary>
+    /// <summary>All assets of one kind, in the order of the table. Each is made when it is first asked for.</summary>
     internal sealed class Kind<T>(OrderedDictionary<AssetId, AssetTableData.Entry> entries, Predicate<AssetTableData.Entry> has, Func<AssetId, AssetTableData.Entry, T> make) where T : struct
     {
         private readonly Dictionary<AssetId, T> made = [];

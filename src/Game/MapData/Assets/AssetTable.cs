@@ -23,13 +23,13 @@ public static partial class AssetTable
 
     public static TextureAsset FindTexture(Texture? texture) => texture is null ? TextureAsset.empty : GetAllTextures().FirstOrDefault(asset => asset.texture == texture);
 
-    /// <summary>The content path of a texture, by which the ground names its pictures.</summary>
+    /// <summary>The content path of a texture. Layers of the ground name their pictures by it.</summary>
     internal static string FileOf(AssetId id) => GetInstance().FindEntry(id)?.textureFile ?? "";
 
     /// <summary>The content path of a thing that stands on maps.</summary>
     internal static string TemplateOf(AssetId id) => GetInstance().FindEntry(id)?.prefab ?? "";
 
-    /// <summary>The thing with this template; empty when no map can hold it.</summary>
+    /// <summary>The identifier of the thing with this template; empty when the table has none.</summary>
     internal static AssetId IdOfTemplate(string prefab) => GetInstance().FindTemplate(prefab);
 
     private static AssetTableData LoadAssetTable()

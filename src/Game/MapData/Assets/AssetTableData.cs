@@ -6,16 +6,16 @@ public sealed class AssetTableData : Component
     public string comment = "";
     public Entry[] entries = [];
 
-    /// <summary>One thing; exactly one of the five paths is given.</summary>
+    /// <summary>A thing of the table. Exactly one of its five paths is given.</summary>
     public sealed class Entry
     {
         public string path = "", guid = "";
-        /// <summary>Content paths.</summary>
+        /// <summary>Content paths, one for each kind of thing.</summary>
         public string prefab = "", materialFile = "", biomeFile = "", textureFile = "", sound = "";
 
-        /// <summary>Kilograms of what heavy vehicles tear loose; 0 stands fast.</summary>
+        /// <summary>Kilograms of a thing that heavy vehicles can tear loose; 0 stands fast.</summary>
         public float mass;
-        /// <summary>What is torn loose goes down where it stands, instead of being pushed along.</summary>
+        /// <summary>Whether a thing that is torn loose goes down where it stands, instead of being pushed along.</summary>
         public bool isFlattened;
 
         public SceneObject? sceneObject => prefab.Length > 0 ? Content.Load<Template>(prefab)?.Root : null;

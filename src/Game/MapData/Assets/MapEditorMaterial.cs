@@ -24,7 +24,7 @@ public sealed class MapEditorMaterial
         (this.albedoAsset, this.normalAsset) = (albedoAsset, normalAsset);
     }
 
-    /// <summary>The material of a layer that a terrain has already.</summary>
+    /// <summary>Makes the material for a layer that a terrain already has.</summary>
     public MapEditorMaterial(TerrainLayer layer) : this(null, PropertyBinding.TitleCase(Path.GetFileNameWithoutExtension(layer.Texture)))
     {
         albedoAsset = AssetTable.FindTexture(Load(layer.Texture));
@@ -65,13 +65,16 @@ public sealed class MapEditorMaterial
         NormalMap = AssetTable.FileOf(normalAsset.id),
     };
 
-    /// <summary>All things that wear it over the same base share one, and so are drawn together.</summary>
+    /// <summary>
+    /// A copy of the base material with this material's pictures. All things that ask with the same base get the same copy, and so are
+    /// drawn together.
+    /// </summary>
     public Material GetMaterial(Material baseMaterial)
     {
         if (worn is { } known && ReferenceEquals(known.Base, baseMaterial))
             return known.Own;
         var material = new Material(baseMaterial);
-        // As large as it lies on the ground, in its own colours.
+        // The picture is as large on things as on the ground, and keeps its own colours.
         material.SetKeyword("MEASURED", true);
         if (albedoAsset.HasValue)
             (material.MainTexture, material.Color) = (albedoAsset.texture, Color.White);

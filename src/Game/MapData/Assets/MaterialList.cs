@@ -32,7 +32,7 @@ public sealed class MaterialList : Component, IEnumerable<MapEditorMaterial>
             Add(material);
     }
 
-    /// <summary>Ground that is still painted with it shows that it is missing.</summary>
+    /// <summary>Removes a material. Ground that is painted with it then shows the picture for a missing one.</summary>
     public void Remove(MapEditorMaterial material)
     {
         if (!materials.Contains(material))
@@ -50,7 +50,7 @@ public sealed class MaterialList : Component, IEnumerable<MapEditorMaterial>
 
     public MapEditorMaterial? FindOrNull(string guid) => materials.Find(material => material.guid == guid);
 
-    /// <summary>An unknown material gets a stand-in, which does not join the list.</summary>
+    /// <summary>Finds a material. For an unknown one it makes a stand-in, which does not join the list.</summary>
     public MapEditorMaterial FindOrCreate(string guid) => FindOrNull(guid) ?? new(this, "Missing material: " + guid);
 
     public MapEditorMaterial CreateDefaultMaterial()

@@ -1,9 +1,11 @@
 namespace Game;
 
-/// <summary>Names for things that players make. They must differ from all others, also from those of the last run with the same seed.</summary>
+/// <summary>
+/// Makes names for things that players create. They differ from all others, even from those of an earlier run with the same seed.
+/// </summary>
 internal static class UniqueId
 {
-#pragma warning disable RS0030 // a repeated run may not repeat the names
+#pragma warning disable RS0030 // a run with the same seed must not make the same names again
     public static string New() => Guid.NewGuid().ToString();
 #pragma warning restore RS0030
 }

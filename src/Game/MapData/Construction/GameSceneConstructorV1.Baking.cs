@@ -2,10 +2,10 @@ namespace Game;
 
 public sealed partial class GameSceneConstructorV1
 {
-    /// <summary>So many copies are drawn as fast one by one.</summary>
+    /// <summary>Up to so many copies of a thing are drawn one by one: merging them would gain nothing.</summary>
     private const int mostSingleCopies = 5;
 
-    /// <summary>Merges the meshes of things that stand about in numbers, or that have many parts.</summary>
+    /// <summary>Merges the meshes of things that stand about in great numbers, or that have many parts.</summary>
     private void BakeMeshes()
     {
         Log.Info("Baking meshes");

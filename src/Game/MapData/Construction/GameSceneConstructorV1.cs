@@ -18,7 +18,7 @@ public sealed partial class GameSceneConstructorV1(MapDescriptorDataV1 descripto
         var found = Scenes.Find<MapEditorGameAssistant>();
         assistant = found ? found : throw new InvalidOperationException("The scene is no base for a map");
         Root.SetActive(false);
-        // A map lies around its own middle; the scene may want its land elsewhere.
+        // In its file a map lies around its own middle; the scene may want the land elsewhere.
         descriptor.Move(assistant.biomeContainer!.Transform.Position);
         descriptor.ReadAhead();
     }
@@ -73,7 +73,9 @@ public sealed partial class GameSceneConstructorV1(MapDescriptorDataV1 descripto
         Root.SetActive(true);
     }
 
-    /// <summary>Finds the ways of a map that was saved without them, on all of its ground, unless the scene brings them.</summary>
+    /// <summary>
+    /// Finds the ways through a map that was saved without them, on all of its ground. Does nothing if the scene itself brings them.
+    /// </summary>
     public IEnumerable<SceneConstructionProgress> FinishAsync()
     {
         if (!descriptor.astarPath.IsEmpty || Scenes.Find<CustomGraphCache>())
@@ -123,7 +125,7 @@ public sealed partial class GameSceneConstructorV1(MapDescriptorDataV1 descripto
                 record.transform.CopyTo(copy.Transform);
             ApplySettings(record, copy);
             foreach (var stairs in copy.GetAllInChildren<Stairways>(includeInactive: true))
-                stairs.Build();     // those that take shape later cannot be merged
+                stairs.Build();     // now, since stairs that are built later cannot be merged
             if (asset.mass > 0)
                 copy.Add(new LooseThing { mass = asset.mass, isFlattened = asset.isFlattened });
             if (!instantiatedPrefabs.TryGetValue(asset, out var copies))
@@ -153,7 +155,7 @@ public sealed partial class GameSceneConstructorV1(MapDescriptorDataV1 descripto
         record.CopyTo(point);
         point.spawnpointContainer = Contain("Spawn Container", SpawnPointDataV1.Type.Normal);
         point.contestedSpawnpointContainer = Contain("Contested Spawn Container", SpawnPointDataV1.Type.Contested);
-        // Maps have no places of their own for these: they come from all around, as defenders do.
+        // Maps have no places of their own for attackers: these come from all around, as defenders do.
         point.EnemiesSpawnpointContainer = point.contestedSpawnpointContainer ? point.contestedSpawnpointContainer : point.spawnpointContainer;
         return point;
 

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Goes from one scene into the next. Whoever builds a map there takes it; otherwise it goes with the scene after that.</summary>
+/// <summary>
+/// Carries something from one scene into the next. Whoever builds a map there takes it; otherwise it is destroyed with the scene after
+/// that.
+/// </summary>
 public abstract class HandOver : Component
 {
     public bool persist;

@@ -12,11 +12,11 @@ public interface ISceneConstructor
     /// <summary>Prepares the scene: what is built must not come to life before the end.</summary>
     void StartSceneConstruction();
 
-    /// <summary>Builds the scene; each element comes after a step of work.</summary>
+    /// <summary>Builds the scene. The sequence has an element after each step of the work.</summary>
     IEnumerable<SceneConstructionProgress> ConstructSceneAsync();
 
     void EndSceneConstruction();
 
-    /// <summary>Does what needs the living level and takes long: the loading screen stays for it.</summary>
+    /// <summary>Does slow work for which the level must already be alive. The loading screen stays until it is done.</summary>
     IEnumerable<SceneConstructionProgress> FinishAsync() => [];
 }

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The fixed parts of a base scene for played maps, and the templates of what a map brings.</summary>
 public sealed class MapEditorGameAssistant : Component
 {
-    /// <summary>Everything is built below it; it sleeps until the level is complete.</summary>
+    /// <summary>Holds everything that is built. It is inactive until the level is complete.</summary>
     public SceneObject? lateAwake;
     public BiomeContainer? biomeContainer;
     public SpawnPointNeighborManager? neighbourManager;

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>The ways into a map that players made: to play it, to edit it, and back.</summary>
+/// <summary>Opens maps that players made: to play them, to edit them, and to come back to the editor.</summary>
 public sealed partial class SceneConstructor
 {
-    /// <summary>The part of the bar that the base scene takes.</summary>
+    /// <summary>The part of the progress bar that stands for loading the base scene.</summary>
     private const float progressOfScene = 0.1f;
 
-    /// <summary>Opens a base scene and hands it what it shall build.</summary>
+    /// <summary>Opens a base scene, and hands it the constructor that builds the level there.</summary>
     public static SceneLoad? LoadSceneAsync(bool loadEditor, ISceneConstructor? constructor, LoadMode loadMode)
     {
         var scene = loadEditor ? EDITOR_SCENE_NAME : GAME_SCENE_NAME;
@@ -28,14 +28,14 @@ public sealed partial class SceneConstructor
         sceneName = filePath, isCustomMap = true, mapEditorMode = mode,
     };
 
-    /// <summary>Opens a map as the editor does to try it or to go back to it.</summary>
+    /// <summary>Opens a map from the editor: to try it, or to return to it.</summary>
     public static void GotoLoadingScreen(string filePath, Mode mode, bool nightMode) => GameManager.StartLevel(InstantActionMapsEntry(filePath, mode), new()
     {
         balance = 0.5f, nightMode = nightMode, noVehicles = false, noTurrets = false, respawnTime = 10, actorCount = 50, gameLength = 1, loadedLevelEntry = 10,
         gameModePrefab = GameManager.instance.defaultGameModePrefab,
     });
 
-    /// <summary>Ends the trial of a map.</summary>
+    /// <summary>Goes back to the editor after a map was tried out.</summary>
     public static void BackToEditor()
     {
         try
@@ -49,7 +49,7 @@ public sealed partial class SceneConstructor
         }
     }
 
-    /// <summary>What the loading screen does for a map file: an element for each of its pictures.</summary>
+    /// <summary>Opens a map file for the loading screen, which draws a picture after each element.</summary>
     public static IEnumerable<SceneConstructionProgress> LoadingScreenWork(InstantActionMaps.MapEntry entry)
     {
         var file = Path.IsPathFullyQualified(entry.sceneName) ? entry.sceneName : MapDescriptor.GetFilePathToLoad(Path.GetFileNameWithoutExtension(entry.sceneName));
@@ -63,7 +63,9 @@ public sealed partial class SceneConstructor
             yield return progress;
     }
 
-    /// <summary>The progress of a scene that comes beside the loading screen and builds its level there. A failure there ends the sequence here.</summary>
+    /// <summary>
+    /// Follows a scene that is loaded beside the loading screen and builds its level there. If that fails, the sequence throws.
+    /// </summary>
     internal static IEnumerable<SceneConstructionProgress> FollowConstruction(SceneLoad load)
     {
         while (!load.IsDone)

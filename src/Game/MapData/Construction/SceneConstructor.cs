@@ -10,7 +10,10 @@ public sealed partial class SceneConstructor : Component
 
     public const string EDITOR_SCENE_NAME = "MapEditor", GAME_SCENE_NAME = "MapEditor-GameScene";
 
-    /// <summary>The bar moves in such steps. A picture for each thing that is placed would only let the player wait.</summary>
+    /// <summary>
+    /// The progress bar moves by this much at a time. Drawing a picture for each thing that is placed would only make the player wait
+    /// longer.
+    /// </summary>
     private const float shownProgress = 0.02f;
 
     /// <summary>Content path of a map file.</summary>
@@ -19,20 +22,20 @@ public sealed partial class SceneConstructor : Component
     [State] public bool isConstructed;
     public event Action<SceneConstructionProgress>? progressEvent;
     public event Action? completedEvent;
-    /// <summary>The level cannot be built; it will never be complete.</summary>
+    /// <summary>Raised when the level cannot be built, and so will never be complete.</summary>
     public event Action<Exception>? failedEvent;
 
     private ISceneConstructor? sceneConstructor;
     private Scene? sceneToActivate;
 
-    /// <summary>Hears every later step; none when the level stands already.</summary>
+    /// <summary>Calls back at every later step; never, if the level is complete already.</summary>
     public void OnProgress(Action<SceneConstructionProgress> callback)
     {
         if (!isConstructed)
             progressEvent += callback;
     }
 
-    /// <summary>Calls back once the level stands; at once when it does already.</summary>
+    /// <summary>Calls back once the level is complete, or at once if it is already.</summary>
     public void OnSceneConstructed(Action callback)
     {
         if (isConstructed)
@@ -47,14 +50,14 @@ public sealed partial class SceneConstructor : Component
         Run(Construct());
     }
 
-    /// <summary>Enabled only when all is done.</summary>
+    /// <summary>Tells everybody that the level is complete. This component is enabled only then.</summary>
     protected override void OnFrame()
     {
         Log.Info("Scene is constructed");
         isConstructed = true;
         Object.SetActive(false);
         Object.Destroy();
-        completedEvent?.Invoke();       // last: should it fail, it is not called again in each frame
+        completedEvent?.Invoke();       // last: if this throws, it is not called again in the next frame
     }
 
     private IEnumerator<Wait> Construct()
@@ -85,7 +88,7 @@ public sealed partial class SceneConstructor : Component
 
     private IEnumerable<Wait> Steps()
     {
-        yield return Wait.Frame;        // who waits for the level hears of a failure from now on
+        yield return Wait.Frame;        // gives those who wait for the level time to listen for a failure
         TakeOver();
         Log.Info("Scene construction starting");
         sceneConstructor?.StartSceneConstruction();

@@ -4,6 +4,6 @@ namespace Game;
 public sealed class SceneConstructorSettings : HandOver
 {
     public ISceneConstructor? sceneConstructor;
-    /// <summary>Becomes the active scene before anything is built; may be empty.</summary>
+    /// <summary>Name of the scene that becomes the active one before anything is built; may be empty.</summary>
     public string sceneToActivate = "";
 }

@@ -17,7 +17,7 @@ public static class MapDescriptor
 
     public static string GetFilePathToSave(string mapName) => Path.Combine(DATA_PATH, FileNameFor(mapName) + FILE_EXTENSION);
 
-    /// <summary>Old maps keep their old ending until they are saved again.</summary>
+    /// <summary>The file of a map. Old maps keep their old file ending until they are saved again.</summary>
     public static string GetFilePathToLoad(string mapName)
     {
         var file = GetFilePathToSave(mapName);
@@ -25,14 +25,16 @@ public static class MapDescriptor
         return !File.Exists(file) && File.Exists(legacy) ? legacy : file;
     }
 
-    /// <summary>Automatic saves first, the latest of them at the top; then all others by name. No file is opened.</summary>
+    /// <summary>
+    /// Lists the player's map files without opening them: automatic saves first, the latest at the top, then all others by name.
+    /// </summary>
     public static List<string> FindMapDescriptorsFast(bool includeAutosaves)
     {
         if (!Directory.Exists(DATA_PATH))
             return [];
         var taken = new HashSet<string>();
         return [.. new[] { FILE_EXTENSION, LEGACY_EXTENSION }.SelectMany(extension => Directory.GetFiles(DATA_PATH, "*" + extension).Order(StringComparer.OrdinalIgnoreCase))
-            .Where(file => !file.EndsWith(FILE_EXTENSION + LEGACY_EXTENSION, StringComparison.OrdinalIgnoreCase))      // is no map, but lies beside one
+            .Where(file => !file.EndsWith(FILE_EXTENSION + LEGACY_EXTENSION, StringComparison.OrdinalIgnoreCase))      // no map, but lies beside one
             .Where(file => taken.Add(Path.GetFileNameWithoutExtension(file)))
             .Where(file => includeAutosaves || !IsAutosave(file))
             .OrderByDescending(static file => IsAutosave(file) ? File.GetLastWriteTimeUtc(file) : DateTime.MinValue)];
@@ -61,7 +63,7 @@ public static class MapDescriptor
 
     public static void SaveScene(string filePath) => SaveScene(filePath, MapDescriptorSettings.Defaults);
 
-    /// <summary>The map that is open in the editor, while everything else waits; see also <see cref="MapSaving"/>.</summary>
+    /// <summary>Saves the map that is open in the editor, while everything else waits; see also <see cref="MapSaving"/>.</summary>
     public static void SaveScene(string filePath, MapDescriptorSettings settings) => Save(filePath, DescriptorConstructorV1.ConstructFromScene(settings));
 
     public static void Save(string filePath, MapDescriptorDataV1 map)
@@ -75,7 +77,7 @@ public static class MapDescriptor
     public static ParseResult LoadFile(string filePath)
     {
         Log.Info("Loading map descriptor: " + filePath);
-        MapSaving.Finish();     // it may be the one that was just saved
+        MapSaving.Finish();     // the map may still be on its way to the disk
         try
         {
             if (FolderModContent.IsLevel(new(filePath)))
@@ -115,7 +117,7 @@ public static class MapDescriptor
         throw new MapDescriptorException.InvalidFormat($"JSON does not represent a valid map descriptor of version {header.version}.", cause);
     }
 
-    /// <summary>Players share their maps between systems, so the name has to suit all of them.</summary>
+    /// <summary>The file name for a map. It has to suit all systems, since players share their maps.</summary>
     private static string FileNameFor(string mapName)
     {
         ArgumentNullException.ThrowIfNull(mapName);

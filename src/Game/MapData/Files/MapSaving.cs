@@ -1,12 +1,15 @@
 namespace Game;
 
-/// <summary>Writes the map that is open in the editor, while the editor goes on. A large one takes seconds, and is written to the end also when its author leaves.</summary>
+/// <summary>
+/// Writes the map that is open in the editor, while the editor goes on. A large map takes seconds, and is written to the end even if its
+/// author leaves.
+/// </summary>
 public sealed class MapSaving(MapDescriptorSettings settings)
 {
-    /// <summary>Files are written one after the other; this is the last one.</summary>
+    /// <summary>Writes the latest file. Files are written one after the other, so each waits for the one before.</summary>
     [ProcessWide] private static Task writing = Task.CompletedTask;
 
-    /// <summary>Why there is no file; null when all went well.</summary>
+    /// <summary>Why the file could not be written; null when all went well.</summary>
     public Exception? Failure { get; private set; }
 
     /// <summary>Waits for the files that are still being written.</summary>

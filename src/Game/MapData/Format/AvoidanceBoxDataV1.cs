@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A part of the map that paths go round.</summary>
 public sealed class AvoidanceBoxDataV1
 {
-    /// <summary>Paths count finer than the file.</summary>
+    /// <summary>What a penalty of 1 in the file counts in the search for paths.</summary>
     private const float penaltyScale = 100;
 
     public string name = "";

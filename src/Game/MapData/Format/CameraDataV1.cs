@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Where the map is seen from above. A field of view of 0 means that none was saved.</summary>
+/// <summary>The view from above that the battle's map shows. A field of view of 0 means that none was saved.</summary>
 public sealed class MinimapCameraDataV1
 {
     private const float lowest = 300, usualHeight = 399;
@@ -14,7 +14,7 @@ public sealed class MinimapCameraDataV1
 
     internal bool IsValid => fieldOfView > 0;
 
-    /// <param name="camera">On the target or below it.</param>
+    /// <param name="camera">A camera on the target or below it.</param>
     public void CopyTo(Transform target, Camera camera)
     {
         if (!position.IsZero)
@@ -22,13 +22,13 @@ public sealed class MinimapCameraDataV1
         var place = camera.Transform.Position;
         if (place.Y < lowest)
             camera.Transform.Position = place with { Y = usualHeight };
-        // Down to the ground of the sea, and from so near that no mountain is cut off.
+        // The view reaches down to the bottom of the sea, and begins so near that no mountain is cut off.
         (camera.Near, camera.Far) = (1, camera.Transform.Position.Y + 1);
         camera.FieldOfView = fieldOfView;
     }
 }
 
-/// <summary>The view over the map before a match. At the origin, without a turn, none was saved.</summary>
+/// <summary>The view of the map before a match. At the origin and without any turn, none was saved.</summary>
 public sealed class SceneryCameraDataV1
 {
     public PositionRotationDataV1 transform = new();

@@ -39,7 +39,7 @@ public sealed class CapturePointDataV1
     }
 }
 
-/// <summary>A place where soldiers appear: usually, or only while their point is fought over.</summary>
+/// <summary>A place where soldiers appear: at all times, or only while its capture point is fought over.</summary>
 public sealed class SpawnPointDataV1
 {
     public enum Type { Normal, Contested }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A colour as it was written; what lies outside 0 to 1 is cut off only where it is used.</summary>
+/// <summary>A colour as it stands in the file. Values outside 0 to 1 are kept, and cut off only where the colour is used.</summary>
 public sealed class ColorDataV1
 {
     public float r, g, b, a;

@@ -5,10 +5,12 @@ namespace Game;
 /// <summary>Square grids of numbers as text: 32-bit floats along x, then along z, one layer after the other.</summary>
 internal static class GridText
 {
-    /// <summary>Of one grid, and of all layers of the ground together, so that no file can ask for more than a computer has.</summary>
+    /// <summary>
+    /// The most numbers in one grid, and in all layers of the ground together, so that no file can ask for more memory than a computer has.
+    /// </summary>
     private const long mostSamples = UtilsIO.MostBytes / sizeof(float), mostInAllLayers = 2 * mostSamples;
 
-    /// <param name="grid">As the message calls it.</param>
+    /// <param name="grid">Names the grid in the message that is thrown.</param>
     public static void Check(int resolution, int layers, string grid)
     {
         if (resolution is < 1 or > 9999)
@@ -38,7 +40,7 @@ internal static class GridText
         return Encode(samples);
     }
 
-    /// <summary>Writes a grid from a terrain's own memory: cells of [z, x].</summary>
+    /// <summary>Writes a grid that lies in the memory of a terrain, in cells of [z, x].</summary>
     public static string Encode(ReadOnlySpan<float> cells, int resolution, int layers)
     {
         var planes = GC.AllocateUninitializedArray<float>(cells.Length);
@@ -56,7 +58,7 @@ internal static class GridText
         return grid;
     }
 
-    /// <summary>As a terrain keeps weights: the layers of a cell side by side, cells along x, then along z.</summary>
+    /// <summary>Reads weights into the order of a terrain: the layers of a cell side by side, cells along x, then along z.</summary>
     public static float[] DecodeWeights(string text, int resolution, int layers)
     {
         var weights = GC.AllocateUninitializedArray<float>(resolution * resolution * layers);

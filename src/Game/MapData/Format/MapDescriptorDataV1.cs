@@ -4,7 +4,7 @@ namespace Game;
 public sealed class MapDescriptorDataV1 : MapDescriptorDataHeader
 {
     public const int CURRENT_VERSION = 3;
-    /// <summary>From this version on the file says how the sky looks.</summary>
+    /// <summary>The first version in which the file says how the sky looks.</summary>
     internal const int FIRST_WITH_SKY = 3;
 
     public List<CapturePointDataV1> capturePoints = [];
@@ -23,7 +23,7 @@ public sealed class MapDescriptorDataV1 : MapDescriptorDataHeader
     public CoverPointsDataV1 coverPoints = new();
     public AtmosphereDataV1 atmosphereData = new();
 
-    /// <summary>Moves all that stands on the land, and what looks at it. Ways and cover stay where they are.</summary>
+    /// <summary>Moves all that stands on the land, and the cameras that look at it. Ways and cover stay where they are.</summary>
     internal void Move(Vector3 way)
     {
         if (way == default)
@@ -37,7 +37,7 @@ public sealed class MapDescriptorDataV1 : MapDescriptorDataHeader
         worldData.waterLevel += way.Y;
     }
 
-    /// <summary>Has the ground, its pictures and all things that stand on it read on other threads.</summary>
+    /// <summary>Lets other threads read the ground, its pictures and all things that stand on it.</summary>
     internal void ReadAhead()
     {
         terrain.ReadAhead();

@@ -7,15 +7,17 @@ using System.Text.Json.Serialization;
 namespace Game;
 
 /// <summary>
-/// How a map becomes text and text a map. Players exchange these files, so nothing that a file says is trusted: its size is limited, and
-/// numbers that are none count as 0.
+/// Turns maps into text and back. Players exchange these files, so nothing that a file says is trusted: its size is limited, and numbers
+/// that are not finite count as 0.
 /// </summary>
 internal static class MapFormat
 {
-    /// <summary>The largest possible ground with twelve layers needs a quarter of this.</summary>
+    /// <summary>The largest map file, in bytes. The largest possible ground with twelve layers needs a quarter of this.</summary>
     public const int MostBytes = 1 << 28;
 
-    /// <summary>An object that stands in a map takes some forty; this is a hundred thousand of them.</summary>
+    /// <summary>
+    /// The most tokens in a map file. An object in a map takes some forty; this is enough for a hundred thousand of them.
+    /// </summary>
     private const int mostTokens = 4_000_000;
 
     private static readonly JsonSerializerOptions form = new()
@@ -30,7 +32,7 @@ internal static class MapFormat
 
     public static T? Read<T>(string json) where T : MapDescriptorDataHeader
     {
-        // A header has no room for much.
+        // The few fields of a header cannot hold too much.
         if (typeof(T) != typeof(MapDescriptorDataHeader))
             CheckSize(json);
         return JsonSerializer.Deserialize<T>(JsonText.WithoutNulls(json), form);
@@ -56,14 +58,16 @@ internal static class MapFormat
     /// <summary>Brings each angle into 0 to 360, without 360 itself.</summary>
     public static Vector3 Turn(Vector3 angles) => new(Turn(angles.X), Turn(angles.Y), Turn(angles.Z));
 
-    /// <summary>Angles that lie there already keep their last digit: a map that is saved twice is the same twice.</summary>
+    /// <summary>
+    /// Brings an angle into 0 to 360. One that lies there already keeps its last digit, so that saving a map twice gives the same file.
+    /// </summary>
     private static float Turn(float degrees) => degrees is >= 0 and < 360 ? degrees : (degrees % 360 + 360) % 360;
 
     private static void CheckSize(string json)
     {
         if (json.Length > MostBytes)
             throw new InvalidDataException("the file is too large");
-        // Each token stands behind one of these signs or is one: a glance at them is mostly enough.
+        // Each token is one of these signs or stands behind one. Counting them is quick, and mostly enough.
         var signs = json.AsSpan();
         if (signs.Count(',') + signs.Count(':') + 2 * (signs.Count('[') + signs.Count('{')) < mostTokens)
             return;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The map's navigation graphs; without text none were saved.</summary>
+/// <summary>The map's navigation graphs. An empty text means that none were saved.</summary>
 public sealed class AstarDataV1
 {
     public string data = "";
@@ -29,7 +29,7 @@ public sealed class AstarDataV1
     }
 }
 
-/// <summary>The places where soldiers find cover. Also a list without entries has a text.</summary>
+/// <summary>The places where soldiers find cover. Even an empty list is saved as some text.</summary>
 public sealed class CoverPointsDataV1
 {
     public string data = "";
@@ -65,7 +65,7 @@ internal static class NavigationText
     public static byte[] Decode(string data) =>
         UtilsIO.Base64Decode(data) is { Length: > 0 } bytes ? bytes : throw new InvalidDataException("No bytes found in Base64 encoded data string.");
 
-    /// <summary>What another thread has decoded, or does so now.</summary>
+    /// <summary>The bytes that another thread has decoded, or else decodes them now.</summary>
     public static byte[] Take(ref Task<byte[]>? decoding, string data)
     {
         var bytes = decoding is null ? Decode(data) : decoding.GetAwaiter().GetResult();

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>A way between two capture points, which are named by their place in the file.</summary>
+/// <summary>A way between two capture points, which are given by their numbers in the file's list.</summary>
 public sealed class NeighbourDataV1
 {
     public int capturePointA, capturePointB;
     public bool landConnection, waterConnection, oneWay;
 
-    /// <summary>Both ends are among the points that the map has.</summary>
+    /// <summary>Whether both ends are among the capture points of the map.</summary>
     internal bool IsKnown(int points)
     {
         if ((uint)capturePointA < (uint)points && (uint)capturePointB < (uint)points)

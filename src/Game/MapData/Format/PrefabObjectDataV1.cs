@@ -25,10 +25,7 @@ public sealed class PrefabObjectDataV1
         transform.CopyTo(target.Transform);
     }
 
-    /// <summary>
-    /// Version 1 counted places from that of the template, not from the origin: the template's own turn and size come first, then what
-    /// the file says.
-    /// </summary>
+    /// <summary>Places a thing from a file of version 1. Turn and scale in such a file come on top of those of the template.</summary>
     public void CopyLegacyTo(Transform target, Transform template)
     {
         target.SetPlace(transform.position, Maths.FromAngles(transform.rotation) * template.Rotation);

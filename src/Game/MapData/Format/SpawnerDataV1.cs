@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Where a vehicle of a kind stands, and when the next one comes.</summary>
+/// <summary>Where a vehicle appears, of which kind, and when the next one comes.</summary>
 public sealed class VehicleSpawnerDataV1
 {
     public string name = "";
@@ -28,7 +28,7 @@ public sealed class VehicleSpawnerDataV1
         target.spawnTime = spawnTime;
     }
 
-    /// <summary>The editor reckons itself how high the vehicle stands.</summary>
+    /// <summary>Sets the spawner in the editor, which works out by itself how high the vehicle stands.</summary>
     public void CopyTo(MeoVehicleSpawner target)
     {
         target.Name = name;

@@ -4,7 +4,7 @@ namespace Game;
 public sealed class TerrainDataV1
 {
     public int size;
-    /// <summary>For other programs to see; the height that counts is that of <see cref="WorldDataV1"/>.</summary>
+    /// <summary>Written only for other programs to read. The height that counts stands in <see cref="WorldDataV1"/>.</summary>
     public float waterLevel;
     public AssetIdDataV1 biome = new();
     public HeightmapDataV1 heightmap = new();
@@ -12,7 +12,7 @@ public sealed class TerrainDataV1
 
     public TerrainDataV1() { }
 
-    /// <summary>All but the grids, which take their time.</summary>
+    /// <summary>Takes everything from the editor's ground but the grids, which take longer.</summary>
     public TerrainDataV1(MapEditorTerrain source) => (size, waterLevel, biome) = (source.GetTerrainSize(), source.GetWaterLevel(), new(source.biomeAsset.id));
 
     /// <summary>Unpacks the grids on other threads, while the rest of the level is built.</summary>
@@ -22,7 +22,7 @@ public sealed class TerrainDataV1
         alphamap.ReadAhead();
     }
 
-    /// <summary>Makes the ground, but for what covers it.</summary>
+    /// <summary>Makes the ground with its heights, but does not paint it.</summary>
     public void CopyTo(BiomeContainer target)
     {
         heightmap.CheckResolution();
@@ -32,7 +32,7 @@ public sealed class TerrainDataV1
     }
 }
 
-/// <summary>Heights from 0 to 1 of the style's range, along x, then along z.</summary>
+/// <summary>Heights of the ground along x, then along z. 0 to 1 is the whole range of its style.</summary>
 public sealed class HeightmapDataV1
 {
     public int resolution;
@@ -75,7 +75,7 @@ public sealed class HeightmapDataV1
     }
 }
 
-/// <summary>How much of each material covers each place: plane by plane, each along x, then along z.</summary>
+/// <summary>How much of each material covers each place: one layer after the other, each along x, then along z.</summary>
 public sealed class AlphamapDataV1
 {
     public int resolution;
@@ -99,7 +99,7 @@ public sealed class AlphamapDataV1
 
     internal void ReadAhead() => decoding = Task.Run(Decode);
 
-    /// <summary>Paints the ground.</summary>
+    /// <summary>Paints the ground with these layers.</summary>
     public void CopyTo(TerrainData target, MaterialList materials)
     {
         CheckResolution();

@@ -2,10 +2,10 @@ using System.IO.Compression;
 
 namespace Game;
 
-/// <summary>Bytes as text that fits into a map file: packed, then in letters.</summary>
+/// <summary>Turns bytes into text that fits into a map file, and back. They are compressed first.</summary>
 public static class UtilsIO
 {
-    /// <summary>What any one piece of a file may unpack to.</summary>
+    /// <summary>The most bytes that any one piece of a file may unpack to.</summary>
     internal const int MostBytes = 256 << 20;
 
     public static string Base64Encode(ReadOnlySpan<byte> bytes)
@@ -35,8 +35,8 @@ public static class UtilsIO
         return unpacked.ToArray();
     }
 
-    /// <summary>Fills the buffer; what comes after that is left unread, since a small file can unpack to any size.</summary>
-    /// <returns>How much there was.</returns>
+    /// <summary>Fills the buffer. Bytes beyond its size are left unread, since a small file can unpack to any size.</summary>
+    /// <returns>The number of bytes that were there.</returns>
     public static int Base64Decode(string text, byte[] buffer)
     {
         var count = 0;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Where the sea stands. Files that are older than this record have a version of 0 in it.</summary>
+/// <summary>How high the sea stands. In files from before this record was introduced, its version is 0.</summary>
 public sealed class WorldDataV1
 {
     public float waterLevel;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// How high the ground lies in each kind of land, in metres above the water. Sides and directions grow with the map, hills keep the size of
-/// hills: a large map has more of them. No shape has a side from which everything is seen.
+/// How high the ground lies in each kind of land, in metres above the water. Coasts, valleys and islands grow with the map. Hills keep
+/// their size, so a large map has more of them. No land has a place from which everything is seen.
 /// </summary>
 internal static class Landforms
 {
@@ -41,7 +41,7 @@ internal static class Landforms
         return 4.5f * (1 - MathF.Exp(-bank / 18)) + Rolling(x, z, 2.2f, seed) * Relief.Step(10, 80, bank) + hills + walls;
     }
 
-    /// <summary>Islands with broad beaches; the sounds between them are shallow in places, so that men wade where boats run aground.</summary>
+    /// <summary>Islands with broad beaches. The straits between them are shallow in places, where men wade and boats run aground.</summary>
     private static float Islands(float x, float z, float half, int seed)
     {
         var edge = new Vector2(x, z).Length() / half;
@@ -51,11 +51,11 @@ internal static class Landforms
             return Shelf(-rise * half * 0.4f);
         return 2.6f * (1 - MathF.Exp(-rise * 14)) + 34 * Tall(half) * Relief.Step(0.22f, 1.15f, rise) + Rolling(x, z, 1.8f, seed) * Relief.Step(0.08f, 0.3f, rise);
 
-        // Both sides need ground to start from.
+        // Each side needs an island to start from.
         float Island(float atX, float atZ) => 0.55f * MathF.Exp(-(new Vector2(x, z) / half - new Vector2(atX, atZ)).LengthSquared() / 0.045f);
     }
 
-    /// <summary>Flat tables of rock over sand. Where a wall is worn one can climb it; an oasis lies between them.</summary>
+    /// <summary>Flat tables of rock over sand, with an oasis between them. Where their walls are worn one can climb them.</summary>
     private static float Desert(float x, float z, float half, int seed)
     {
         var worn = 0.05f + 0.5f * Relief.Step(-0.05f, 0.45f, Relief.At(x / 85, z / 85, seed + 1));
@@ -79,10 +79,12 @@ internal static class Landforms
         return -3.5f + (land + 3.5f) * Relief.Step(0.06f, 0.26f, lake);
     }
 
-    /// <summary>Mountains of a small map are lower, or they would leave no room between them.</summary>
+    /// <summary>
+    /// How tall mountains are, as a share of their full height. On a small map they are lower, or they would leave no room between them.
+    /// </summary>
     private static float Tall(float half) => MathF.Min(1, 0.1f + half / 560);
 
-    /// <summary>The ground below the sea, by the distance from the shore.</summary>
+    /// <summary>Height of the ground under the sea, by its distance from the shore.</summary>
     private static float Shelf(float away) => -12 * (1 - MathF.Exp(-away / 60));
 
     private static float Rolling(float x, float z, float height, int seed) => height * (Relief.Waves(x / 60, z / 60, 3, seed + 9) + 0.6f);

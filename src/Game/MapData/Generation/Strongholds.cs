@@ -1,12 +1,12 @@
 namespace Game;
 
 /// <summary>
-/// Looks for places that both sides will want and joins them with roads: level ground, far from each other, none of them out of the way.
-/// An author finds room there for his flags, and men and wheels find their way between them.
+/// Finds places that both sides will want, and joins them with roads. The places are level, far from each other, and none is out of the
+/// way. Authors find room for their flags there, and men and vehicles find their way between them.
 /// </summary>
 internal sealed class Strongholds
 {
-    /// <summary>Metres between the places that are looked at; roads turn at them.</summary>
+    /// <summary>Metres between the points that are examined. Roads run from one such point to another.</summary>
     private const int step = 16;
     private const float yardRadius = 17;
 
@@ -49,7 +49,9 @@ internal sealed class Strongholds
         }
     }
 
-    /// <summary>Each place is joined to the nearest that has a road already; the last one closes a ring with the first.</summary>
+    /// <summary>
+    /// Joins each place to the nearest one that has a road already. The last place gets a second road, which closes a ring.
+    /// </summary>
     public IEnumerable<Way> Roads()
     {
         for (var i = 1; i < Places.Count; i++)
@@ -58,7 +60,7 @@ internal sealed class Strongholds
             yield return Find(Places[^1], Places.Take(Places.Count - 1).OrderBy(place => Vector2.Distance(place, Places[^1])).ElementAt(1));
     }
 
-    /// <summary>The way with the least climbing and wading.</summary>
+    /// <summary>Finds the road with the least climbing and wading.</summary>
     private Way Find(Vector2 from, Vector2 to)
     {
         var (start, goal) = (NodeAt(from), NodeAt(to));
@@ -82,7 +84,7 @@ internal sealed class Strongholds
                 open.Enqueue(next, cost + Vector2.Distance(PlaceOf(next), to));
             }
         var points = new List<(float, float)> { (to.X, to.Y) };
-        // Every second turn makes a road that a driver likes.
+        // Only every second point is kept, so that the road has fewer turns.
         for (int node = before[goal], i = 1; node != start && goal != start; node = before[node], i++)
             if (i % 2 == 0 && Vector2.Distance(PlaceOf(node), from) > step)
                 points.Add((PlaceOf(node).X, PlaceOf(node).Y));

@@ -6,29 +6,34 @@ namespace Game;
 /// </summary>
 public sealed class TerrainGenerator : Component
 {
-    /// <summary>Things that grow or lie about, as content paths.</summary>
+    /// <summary>Things that grow or lie about in the same way, as content paths.</summary>
     public sealed class Growth
     {
         public List<string> kinds = [];
-        /// <summary>Metres between two of them where they stand closest.</summary>
+        /// <summary>Least distance between two of them, in metres.</summary>
         public float spacing = 10;
-        /// <summary>Radius that each needs for itself.</summary>
+        /// <summary>Radius, in metres, that each of them needs for itself.</summary>
         public float room = 2;
-        /// <summary>0 to 1 inside the woods, on open ground and on steep ground.</summary>
+        /// <summary>How often they stand inside the woods, on open ground and on steep ground, each 0 to 1.</summary>
         public float inWoods, inOpen, onSlopes;
     }
 
     private const int partsOfRain = 10;
-    /// <summary>Metres above the water.</summary>
+    /// <summary>Metres above the water up to which beaches stay smooth.</summary>
     private const float smoothShore = 4;
-    /// <summary>On larger maps things stand further apart: no map has more of them than one of this size, so that the author's machine can carry them.</summary>
+    /// <summary>
+    /// On maps larger than this, in metres a side, things stand further apart. So no map has more of them than one of this size, and the
+    /// author's machine can carry them.
+    /// </summary>
     private const float usualSize = 1024;
 
     public Landform landform;
-    /// <summary>What covers the ground, as content paths of textures; the texturer of the same land knows them by number.</summary>
+    /// <summary>
+    /// What covers the ground, as content paths of textures. The texturer of the same land knows them by their numbers in this list.
+    /// </summary>
     public List<string> surfaces = [];
     public int woodSurface = 2, roadSurface = 5;
-    /// <summary>0 to 1.</summary>
+    /// <summary>How much of the land is covered by woods, 0 to 1.</summary>
     public float woods = 0.5f;
     public List<Growth> growths = [];
 
@@ -38,12 +43,12 @@ public sealed class TerrainGenerator : Component
     [State] public float waterLevel;
     [State] public Terrain terrain = null!;
 
-    /// <summary>The landscape is worked out and is being laid over the ground.</summary>
+    /// <summary>Whether the landscape is worked out and is just being laid over the ground.</summary>
     public bool isApplyingResults { get; private set; }
-    /// <summary>The ground is that of the latest seed.</summary>
+    /// <summary>Whether the ground is that of the latest seed.</summary>
     public bool isComplete { get; private set; }
 
-    /// <summary>Each element says how much is done, 0 to 1.</summary>
+    /// <summary>Makes the landscape. Each element says how much of it is done, 0 to 1.</summary>
     public IEnumerable<float> GenerateAsync()
     {
         (isApplyingResults, isComplete) = (false, false);
@@ -57,7 +62,7 @@ public sealed class TerrainGenerator : Component
             Rain.Fall(land, (int)(0.086f * land.Size * land.Size / partsOfRain), seed + part);
             yield return 0.2f + 0.3f * (part + 1) / partsOfRain;
         }
-        // Rivers keep their beds, and beaches stay smooth, whatever was washed there.
+        // The rain must neither fill rivers nor furrow beaches: near the water the first shape of the land comes back.
         land.Shape(0, 0, land.Half, (x, z, old) => heightOf(x, z) is var first and < smoothShore ? first + (old - first) * Relief.Step(0.3f, smoothShore, first) : old);
         var strongholds = new Strongholds(land);
         strongholds.Choose(2 + land.Size / 256);

@@ -8,7 +8,10 @@ public sealed class BiomeContainer : HandOver
     public BiomeAsset asset;
     public BiomeTerrainSettings settings;
     public float originalWaterLevel;
-    /// <summary>Less where the map is seen from high above: a river would be broken into steps.</summary>
+    /// <summary>
+    /// How coarsely the terrain may be drawn, in pixels. Maps that are seen from high above need less, or a river would look broken into
+    /// steps.
+    /// </summary>
     public float pixelError = 5;
     private Terrain? terrain;
     private TerrainGenerator? generator;
@@ -18,12 +21,14 @@ public sealed class BiomeContainer : HandOver
     public Terrain GetTerrain() => terrain ? terrain : throw new InvalidOperationException("The map has no ground yet");
     public SceneObject? GetBackdrop() => backdrop;
     public PileTexturer? GetPileTexturer() => pileTexturer;
-    /// <summary>Null on ground that was not generated.</summary>
+    /// <summary>The generator that made the ground; null on any other ground.</summary>
     public TerrainGenerator? GetGenerator() => generator;
     internal SceneObject GetWaterObject() => water ? water : throw new InvalidOperationException("The map has no water yet");
     public float GetWaterOffsetFromOriginal() => GetWaterObject().Transform.Position.Y - originalWaterLevel;
 
-    /// <summary>Makes the ground anew where the style is another, and fits its size where only that has changed.</summary>
+    /// <summary>
+    /// Fits the ground to a style and its settings. It is made anew only if the style is another one; otherwise just its size is changed.
+    /// </summary>
     public void Populate(BiomeAsset asset, BiomeTerrainSettings settings)
     {
         settings = settings.OverrideWithSaneDefaults();
@@ -40,7 +45,7 @@ public sealed class BiomeContainer : HandOver
         EndUpdate(wasActive);
     }
 
-    /// <summary>Nothing below comes to life before the end of the changes.</summary>
+    /// <summary>Switches everything below off, so that nothing comes to life before the changes are complete.</summary>
     public bool BeginUpdate()
     {
         var wasActive = Object.ActiveSelf;

@@ -2,10 +2,10 @@ namespace Game;
 
 /// <summary>How large and how fine a terrain is.</summary>
 /// <param name="size">Metres a side.</param>
-/// <param name="useGenerator">The landscape generator makes the terrain, instead of a plain flat one.</param>
+/// <param name="useGenerator">Whether the landscape generator makes the terrain, instead of a plain flat one.</param>
 public readonly record struct BiomeTerrainSettings(int size, int heightmapResolution, int alphamapResolution, bool useGenerator)
 {
-    /// <summary>The finest height grid of 4096 cells has one sample more.</summary>
+    /// <summary>Limits of all three sizes. The finest height grid has one sample more than its 4096 cells.</summary>
     private const int least = 512, most = 4096, mostSamples = most + 1;
 
     public static readonly BiomeTerrainSettings standard = new(1024, 1024, 1024, false), empty;

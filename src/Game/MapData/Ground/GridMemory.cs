@@ -4,17 +4,20 @@ using System.Runtime.InteropServices;
 namespace Game;
 
 /// <summary>
-/// The grids of a map as plain memory. They hold millions of numbers and are walked once for each level, so what walks them is compiled
-/// for speed at once, and never runs across their rows.
+/// Works on the grids of a map as plain memory. They hold millions of numbers, and each level goes through them only once. So this code is
+/// compiled for speed at once, and reads memory in the order in which it lies.
 /// </summary>
 internal static class GridMemory
 {
-    /// <summary>So many cells a side are turned together; they fit into the processor's nearest memory.</summary>
+    /// <summary>Cells a side of the squares that are turned at once. Such a square fits into the processor's nearest memory.</summary>
     private const int tile = 16;
 
     public static Span<double> Flat(Array grid) => MemoryMarshal.CreateSpan(ref Unsafe.As<byte, double>(ref MemoryMarshal.GetArrayDataReference(grid)), grid.Length);
 
-    /// <summary>From planes of [x, z] one after the other to cells of [z, x] with their layers side by side, whose weights add up to 1.</summary>
+    /// <summary>
+    /// Turns planes of [x, z], one after the other, into cells of [z, x] with their layers side by side. The weights of each cell then add
+    /// up to 1.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void JoinAndTurn(ReadOnlySpan<float> planes, Span<float> cells, int resolution, int layers, double tolerance)
     {
@@ -29,7 +32,9 @@ internal static class GridMemory
                 }
     }
 
-    /// <summary>From cells of [z, x] with their layers side by side to planes of [x, z], one after the other, as files have them.</summary>
+    /// <summary>
+    /// Turns cells of [z, x] with their layers side by side into planes of [x, z], one after the other, as files have them.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void SplitAndTurn(ReadOnlySpan<float> cells, Span<float> planes, int resolution, int layers)
     {
@@ -44,7 +49,7 @@ internal static class GridMemory
     }
 
     /// <summary>Turns a part of [x, z] into [z, x].</summary>
-    /// <param name="width">Cells along x of the part that is turned, <paramref name="depth"/> along z.</param>
+    /// <param name="width">Cells along x of the part that is turned; <paramref name="depth"/> counts those along z.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void Turn(ReadOnlySpan<double> from, int first, int rowLength, Span<float> to, int width, int depth)
     {
@@ -56,7 +61,7 @@ internal static class GridMemory
     }
 
     /// <summary>Makes the weights of a cell add up to 1.</summary>
-    /// <param name="tolerance">What is as near to it stays as it is.</param>
+    /// <param name="tolerance">A sum that is as near to 1 as this stays as it is.</param>
     public static void Normalize(Span<float> cell, double tolerance)
     {
         var sum = 0.0;

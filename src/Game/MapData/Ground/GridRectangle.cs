@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Checks whether a part of the height or the weight grid lies inside it.</summary>
+/// <summary>Checks whether parts of the height grid or the weight grid lie inside it.</summary>
 internal static class GridRectangle
 {
-    /// <summary>Whether a rectangle lies inside the grid. An empty one does, but not beyond the last column or row.</summary>
+    /// <summary>Whether a rectangle lies inside the grid. An empty one does, too, unless it begins beyond the last column or row.</summary>
     public static bool Lies(int xBase, int yBase, int width, int height, int gridWidth, int gridHeight)
     {
         if (width < 0)

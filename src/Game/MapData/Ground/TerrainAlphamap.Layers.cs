@@ -4,7 +4,7 @@ public sealed partial class TerrainAlphamap
 {
     private const float weightOfNewLayer = 1e-6f;
 
-    /// <summary>One material on the ground. Its place in the list is that in the terrain.</summary>
+    /// <summary>A material on the ground. It has the same number here as in the layers of the terrain.</summary>
     public sealed class Layer(TerrainAlphamap alphamap, MapEditorMaterial material)
     {
         public TerrainAlphamap GetAlphamap() => alphamap;
@@ -16,7 +16,7 @@ public sealed partial class TerrainAlphamap
     public Layer GetLayer(int index) => layers[index];
     public List<Layer> GetLayers() => layers;
 
-    /// <summary>A new layer at the end, of which nothing is seen.</summary>
+    /// <summary>Adds a layer at the end, which covers nothing yet.</summary>
     public Layer AddLayer(MapEditorMaterial material)
     {
         Follow([material]);
@@ -24,7 +24,7 @@ public sealed partial class TerrainAlphamap
         return layers[^1];
     }
 
-    /// <summary>A new layer that covers next to nothing, ready to be painted.</summary>
+    /// <summary>Adds a layer that covers next to nothing, ready to be painted with.</summary>
     public Layer CreateLayer(MapEditorMaterial material)
     {
         var layer = AddLayer(material);
@@ -36,7 +36,7 @@ public sealed partial class TerrainAlphamap
         return layer;
     }
 
-    /// <summary>Takes a layer away; what lay under it is seen again.</summary>
+    /// <summary>Removes a layer. What lay under it is seen again.</summary>
     public void RemoveLayer(Layer layer)
     {
         var index = layer.FindIndex();

@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed partial class TerrainAlphamap
 {
-    /// <summary>A part of the map as it was, to go back to. That of the whole map knows its layers, too.</summary>
+    /// <summary>A part of the ground's paint as it was at some moment, to go back to. It also remembers the layers.</summary>
     public sealed class State
     {
         private readonly TerrainAlphamap alphamap;
@@ -21,13 +21,13 @@ public sealed partial class TerrainAlphamap
 
         private Span<float> Flat => samples.Length == 0 ? [] : MemoryMarshal.CreateSpan(ref samples[0, 0, 0], samples.Length);
 
-        /// <summary>How many weights are kept.</summary>
+        /// <summary>How many weights are remembered.</summary>
         public int Count => samples.Length;
 
-        /// <summary>The same part as it is now.</summary>
+        /// <summary>A new copy of the same part of the ground, as it is now.</summary>
         public State Again() => new(alphamap, xBase, yBase, samples.GetLength(1), samples.GetLength(0));
 
-        /// <summary>Nothing has changed since the copy was made.</summary>
+        /// <summary>Whether the ground is still painted as it was when this copy was made.</summary>
         public bool IsStill() => Flat.SequenceEqual(Again().Flat);
 
         public void Revert()
@@ -35,7 +35,8 @@ public sealed partial class TerrainAlphamap
             if (!layers.SequenceEqual(alphamap.layers))
             {
                 alphamap.layers = [.. layers];
-                // Pictures are no steps of the history: each layer looks as its material does now, and will be saved so.
+                // Changed pictures of a material are not taken back here: each layer looks as its material does now, which is also how it
+                // will be saved.
                 alphamap.terrain.Data.SetLayers([.. layers.Select(static layer => layer.GetMaterial().GetSplatPrototype())]);
             }
             alphamap.terrain.Data.SetWeights(xBase, yBase, samples);
@@ -50,6 +51,6 @@ public sealed partial class TerrainAlphamap
         return new(this, xBase, yBase, width, height);
     }
 
-    /// <summary>Lets the ground be covered by its rules.</summary>
+    /// <summary>Paints the whole ground by rules.</summary>
     public void ApplyPileTexturer(PileTexturer pileTexturer) => pileTexturer.ApplyTexture([terrain]);
 }

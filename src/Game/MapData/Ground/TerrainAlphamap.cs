@@ -6,7 +6,10 @@ namespace Game;
 /// </summary>
 public sealed partial class TerrainAlphamap(Terrain terrain)
 {
-    /// <summary>So near to 1 the weights of a saved map come back; they stay as they are, or each save would change them.</summary>
+    /// <summary>
+    /// How far from 1 the sum of a saved map's weights may be because of rounding. Such weights stay as they are, or each save would change
+    /// them.
+    /// </summary>
     internal const double roundingError = 5e-7;
 
     private List<Layer> layers = [];
@@ -14,11 +17,11 @@ public sealed partial class TerrainAlphamap(Terrain terrain)
 
     public int width => terrain.Data.WeightResolution;
     public int height => terrain.Data.WeightResolution;
-    /// <summary>Samples a metre.</summary>
+    /// <summary>Samples of the grid for each metre.</summary>
     public double resolution => width / terrain.Data.Size.X;
     public int numLayers => layers.Count;
 
-    /// <summary>Takes over what the terrain has: each of its layers gets a material of its own.</summary>
+    /// <summary>Takes over the layers of the terrain, each with a new material of its own.</summary>
     public void InitializeFromTerrain()
     {
         TakeOver([.. terrain.Data.Layers.Select(description => new MapEditorMaterial(description))]);
@@ -27,7 +30,7 @@ public sealed partial class TerrainAlphamap(Terrain terrain)
 
     public void SetAlpha(Layer layer, int xBase, int yBase, double[,] alpha) => SetAlpha(layer.FindIndex(), xBase, yBase, alpha);
 
-    /// <param name="alpha">[x, z]</param>
+    /// <param name="alpha">New weights of the layer, as [x, z].</param>
     public void SetAlpha(int layer, int xBase, int yBase, double[,] alpha)
     {
         VerifyArgs(xBase, yBase, alpha.GetLength(0), alpha.GetLength(1));

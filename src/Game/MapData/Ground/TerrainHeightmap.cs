@@ -6,7 +6,7 @@ namespace Game;
 public sealed class TerrainHeightmap
 {
     public readonly int width, height;
-    /// <summary>Samples a metre.</summary>
+    /// <summary>Samples of the grid for each metre.</summary>
     public readonly double resolution;
     public readonly Terrain terrain;
     public readonly double[,] heightmap;

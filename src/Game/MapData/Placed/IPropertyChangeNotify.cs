@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Is told when one of its settings has been changed from outside.</summary>
+/// <summary>A component that is told when one of its settings has been changed from outside.</summary>
 public interface IPropertyChangeNotify
 {
     void OnPropertyChanged();

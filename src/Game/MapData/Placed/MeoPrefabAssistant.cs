@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Says of a template for maps which of its components an author can set.</summary>
+/// <summary>Says which component of a template an author can set, and how the editor shows the template.</summary>
 public sealed class MeoPrefabAssistant : Component
 {
-    /// <summary>Its settings are kept in the map with each copy.</summary>
+    /// <summary>The component with the settings. They are kept in the map for each copy.</summary>
     public Component? serializedObject;
-    /// <summary>The editor works with a whole copy instead of a picture of it.</summary>
+    /// <summary>Whether the editor works with a whole copy of the template instead of a mere picture.</summary>
     public bool instantiatePrefab;
     /// <summary>Shown in the editor in place of the template.</summary>
     public SceneObject? inEditorRendering;
