@@ -2,18 +2,18 @@ namespace Game;
 
 public sealed partial class PileTexturer
 {
-    /// <summary>A rule that says where one layer of the ground lies.</summary>
+    /// <summary>A rule that says where one layer covers the ground.</summary>
     public sealed class Layer
     {
         public enum Type
         {
-            /// <summary>Where it was painted.</summary>
+            /// <summary>The layer stays where it was painted.</summary>
             Keep,
-            /// <summary>Everywhere.</summary>
+            /// <summary>The layer lies everywhere.</summary>
             Set,
-            /// <summary>By the degrees of the slope.</summary>
+            /// <summary>The slope decides, in degrees.</summary>
             Slope,
-            /// <summary>By the metres above the lowest possible ground.</summary>
+            /// <summary>The height decides, in metres above the lowest possible ground.</summary>
             Height,
         }
 
@@ -21,11 +21,11 @@ public sealed partial class PileTexturer
         public float inputGain = 1;
         public Curve curve = Curve.Linear(Vector2.Zero, Vector2.One);
         public float outputGain = 1;
-        /// <summary>How much chance changes the weight from place to place, and how often over the ground.</summary>
+        /// <summary>How much noise changes the layer's weight, and how many waves of it lie over the ground.</summary>
         public float outputNoise, noiseFrequency = 10;
         public int noiseSeed;
 
-        /// <summary>Where the noise is taken from; the same seed always leads there.</summary>
+        /// <summary>The place in the noise where the ground begins. The same seed always gives the same place.</summary>
         internal Vector2 NoiseOffset()
         {
             const float farthest = 1000;

@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Paints the ground by rules, each layer over those before it, and knows what grows on which. It reaches as far as its object is scaled.
+/// Paints the ground by rules, each layer over those before it, and lets grass and small things grow on it. It works on the ground inside a
+/// box as large as its object is scaled.
 /// </summary>
 public sealed partial class PileTexturer : Component
 {
@@ -9,16 +10,16 @@ public sealed partial class PileTexturer : Component
     public sealed class DetailLayer
     {
         public int layerIndex;
-        /// <summary>Number in a cell of the ground, over the layer's weight there.</summary>
+        /// <summary>How many things grow in a cell of the ground, by the layer's weight there.</summary>
         public Curve densityCurve = Curve.Linear(Vector2.Zero, Vector2.One);
         public float densityMultiplier = 1;
     }
 
-    /// <summary>One for each of the ground's first layers.</summary>
+    /// <summary>The rules, one for each of the ground's first layers.</summary>
     public Layer[] layers = [];
-    /// <summary>One for each kind of detail that the terrain has.</summary>
+    /// <summary>How densely things grow, one entry for each kind of detail on the terrain.</summary>
     public DetailLayer[] detailLayers = [];
-    /// <summary>Metres that are added to the height which the rules see.</summary>
+    /// <summary>Metres that are added to the ground's height before the rules look at it.</summary>
     public float heightOffset;
 
     private Bounds Reach => new(Transform.Position - Transform.Scale / 2, Transform.Position + Transform.Scale / 2);
@@ -43,7 +44,7 @@ public sealed partial class PileTexturer : Component
         ApplyDetails(terrain);
     }
 
-    /// <summary>Clears the ground: only the first layer is seen.</summary>
+    /// <summary>Clears the ground, so that only the first layer is seen.</summary>
     public static void ClearTexture(Terrain terrain) => terrain.Data.ChangeWeights(0, 0, terrain.Data.WeightResolution, terrain.Data.WeightResolution, static (_, _, weights) =>
     {
         weights.Clear();
@@ -51,8 +52,11 @@ public sealed partial class PileTexturer : Component
             weights[0] = 1;
     });
 
-    /// <summary>The sum of the heights around a place, each times its number in the kernel: edges, hollows and tops stand out.</summary>
-    /// <param name="deltaX">Steps between the heights; like the place they count 0 to 1 over the ground.</param>
+    /// <summary>
+    /// Multiplies the heights around a place with the numbers of a kernel and adds them up. With the right kernel, edges, hollows or tops
+    /// stand out.
+    /// </summary>
+    /// <param name="deltaX">Distance between two of the heights. Like the place, it counts from 0 to 1 over the ground.</param>
     public static float Kernel(float[,] kernel, float centerX, float centerY, float deltaX, float deltaY, TerrainData data)
     {
         var (width, height) = (kernel.GetLength(0), kernel.GetLength(1));
@@ -63,11 +67,11 @@ public sealed partial class PileTexturer : Component
         return sum;
     }
 
-    /// <summary>Lets everything grow anew, as the ground is painted now.</summary>
+    /// <summary>Lets all grass and small things grow anew, as the ground is painted now.</summary>
     public void ApplyDetails(Terrain terrain) => ApplyDetails(terrain, PartOf(terrain, terrain.Data.DetailResolution));
 
-    /// <summary>The same where the ground was painted.</summary>
-    /// <param name="painted">Cells of the weight grid.</param>
+    /// <summary>Lets grass and small things grow anew where the ground was painted.</summary>
+    /// <param name="painted">The part that was painted, in cells of the weight grid.</param>
     public void ApplyDetails(Terrain terrain, in TerrainChange painted)
     {
         var (details, weights) = (terrain.Data.DetailResolution, terrain.Data.WeightResolution);
@@ -114,7 +118,7 @@ public sealed partial class PileTexturer : Component
             weight /= MathF.Max(sum, 0.01f);
     }
 
-    /// <summary>The cells of a grid over the terrain that lie within reach.</summary>
+    /// <summary>The part of the terrain that lies inside the texturer's box, in cells of a grid.</summary>
     private (int X, int Z, int Width, int Depth) PartOf(Terrain terrain, int resolution)
     {
         var (ground, reach) = (terrain.Bounds, Reach);

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Something to shoot at that tells every hit. It may wander between two points.</summary>
+/// <summary>Something to shoot at that counts all hits and their damage. It may wander between two points.</summary>
 public sealed class PracticeTarget : Hurtable
 {
-    /// <summary>From where it stands to the other end of its way.</summary>
+    /// <summary>The other end of the target's way, seen from where it stands at first.</summary>
     public Vector3 way;
-    /// <summary>Seconds for the way there and back.</summary>
+    /// <summary>Seconds that the target takes there and back.</summary>
     public float wayTime = 6;
     [State] public int hits;
     [State] public float damageTaken, balanceDamageTaken;

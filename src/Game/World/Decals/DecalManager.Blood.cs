@@ -1,17 +1,17 @@
 namespace Game;
 
-/// <summary>Drops of blood, which are used again.</summary>
+/// <summary>Drops of blood. They are kept and used again.</summary>
 public sealed partial class DecalManager
 {
     private readonly List<BloodParticle> restingDrops = [];
 
-    /// <summary>A drop that flies off and marks where it lands.</summary>
+    /// <summary>Lets a drop of blood fly off, which leaves a mark where it lands.</summary>
     public static void CreateBloodDrop(Vector3 point, Vector3 baseVelocity, int team)
     {
         if (!instance || !instance.bloodDropPrefab || Options.GetDropdown(OptionDropdown.Id.Quality) == 0)
             return;
         var isWild = BloodParticle.AreWild;
-        var dice = isWild ? Dice.Game : Dice.Show;      // where blood bursts, its flight decides lives
+        var dice = isWild ? Dice.Game : Dice.Show;      // bursting blood can kill, so it must fly alike in each run with the same seed
         var drop = instance.NextDrop(point);
         drop.velocity = baseVelocity + (dice.InsideSphere + new Vector3(0, isWild ? 1.4f : 1, 0)) * (isWild ? BloodParticle.LAUNCH_SPEED_SECRET : BloodParticle.LAUNCH_SPEED);
         drop.team = team;
@@ -19,7 +19,7 @@ public sealed partial class DecalManager
             body.Tint = blood.Color;
     }
 
-    /// <summary>Drops are used again: a battle sheds many in a second.</summary>
+    /// <summary>Puts a drop aside until the next one is needed: a battle sheds many in a second.</summary>
     internal void Rest(BloodParticle drop)
     {
         drop.Object.SetActive(false);

@@ -5,7 +5,7 @@ public sealed partial class DecalManager
 {
     private const int DECALS_OF_TYPE = 100;
 
-    /// <summary>One kind of marks; four corners for each.</summary>
+    /// <summary>All marks of one kind, with four corners for each.</summary>
     public sealed class MeshData
     {
         public Mesh mesh = new();
@@ -20,7 +20,7 @@ public sealed partial class DecalManager
             meshNeedsUpdating = false;
             (mesh.Positions, mesh.Normals, mesh.Uvs) = (verts, normals, uvs);
             mesh.Changed();
-            mesh.Bounds = Bounds.Around(Vector3.Zero, new Vector3(MESH_BOUNDS));      // always in sight, and never reckoned again
+            mesh.Bounds = Bounds.Around(Vector3.Zero, new Vector3(MESH_BOUNDS));      // always in sight, and never worked out again
         }
     }
 
@@ -41,7 +41,7 @@ public sealed partial class DecalManager
         }
     }
 
-    /// <summary>What is not used yet is a speck at the origin, too small to be seen.</summary>
+    /// <summary>Makes the mesh for one kind of marks. Marks that are not used yet are specks at the origin, too small to be seen.</summary>
     private MeshData MakeEmpty(string name, int[] triangles)
     {
         var data = new MeshData { verts = new Vector3[maxVerts], normals = new Vector3[maxVerts], uvs = new Vector2[maxVerts], meshNeedsUpdating = true };

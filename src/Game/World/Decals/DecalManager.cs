@@ -13,15 +13,15 @@ public sealed partial class DecalManager : Component
     public static DecalManager? instance;
 
     public SceneObject? impactPrefab, bloodPrefab, bloodDropPrefab;
-    /// <summary>One for each kind; its renderer has the material.</summary>
+    /// <summary>An object for each kind of mark. Its renderer has the material.</summary>
     public SceneObject[] decalDrawers = [];
 
-    /// <summary>The next free corner of each kind.</summary>
+    /// <summary>For each kind, the number of the first corner of the next mark.</summary>
     [State] public int[] vertexIndex = [];
     [State] public MeshData[] decalMeshData = [];
     [State] public int maxVerts;
 
-    /// <param name="size">Length of an edge.</param>
+    /// <param name="size">Length of an edge in metres.</param>
     public static void AddDecal(Vector3 point, Vector3 normal, float size, DecalType type)
     {
         if (!instance || instance.decalMeshData.Length == 0)
@@ -32,7 +32,7 @@ public sealed partial class DecalManager : Component
         var right = Vector3.Cross(normal, up);
         if (!CanSpawnDecal(point, up, right, normal))
         {
-            // On a ledge there may still be room for a small one.
+            // On a ledge there may still be room for a smaller mark.
             (up, right) = (up * 0.3f, right * 0.3f);
             if (!CanSpawnDecal(point, up, right, normal))
                 return;
@@ -40,7 +40,7 @@ public sealed partial class DecalManager : Component
         instance.PushQuad(point - up - right, point + up - right, point + up + right, point - up + right, normal, type);
     }
 
-    /// <summary>The inner part of the mark has scenery close behind it.</summary>
+    /// <summary>Whether there is scenery close behind the inner part of a mark.</summary>
     public static bool CanSpawnDecal(Vector3 point, Vector3 up, Vector3 right, Vector3 normal)
     {
         return IsBacked(-up - right) && IsBacked(up - right) && IsBacked(up + right) && IsBacked(right - up);

@@ -8,10 +8,10 @@ internal sealed class EffectRing(SceneObject template)
     private int next;
 
     /// <param name="direction">Where the effect's own z axis points, away from the surface.</param>
-    /// <returns>A voice at that place.</returns>
+    /// <returns>A source of sound at that place.</returns>
     public AudioSource? Play(Vector3 position, Vector3 direction)
     {
-        // A change of scenes takes all of them away together.
+        // A change of scenes destroys all copies together.
         if (copies.Count > 0 && !copies[0].Voice)
             copies.Clear();
         if (copies.Count < COPIES)

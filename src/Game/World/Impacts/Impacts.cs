@@ -3,16 +3,16 @@ namespace Game;
 /// <summary>What shots throw up from surfaces: dust, splinters, sparks, each with its own sound.</summary>
 public sealed class Impacts : Component
 {
-    /// <summary>Metres beyond which nobody sees or hears it.</summary>
+    /// <summary>Metres beyond which nobody sees or hears a hit.</summary>
     private const float NOTICED_DISTANCE = 250;
 
     public static Impacts? instance;
 
-    /// <summary>The first one stands for all that no other one names.</summary>
+    /// <summary>What can be hit. The first surface stands for everything that no other one names.</summary>
     public Surface[] surfaces = [];
     private readonly Dictionary<string, Surface> known = [];
     private readonly Dictionary<SceneObject, EffectRing> effects = [];
-    /// <summary>They take turns where nothing but a sound is left of a hit.</summary>
+    /// <summary>Sources for hits that are only heard. They take turns.</summary>
     private AudioSource[] voices = [];
     private int lastVoice;
 
@@ -28,14 +28,14 @@ public sealed class Impacts : Component
             instance.Show(instance.SurfaceOf(hit), hit.Point, hit.Normal);
     }
 
-    /// <summary>Shows any effect that comes often and stays where it was set off.</summary>
+    /// <summary>Shows any effect that is needed often and stays where it began.</summary>
     public static void Show(SceneObject effect, Vector3 point, Vector3 direction)
     {
         if (instance && IsNoticed(point))
             instance.RingOf(effect).Play(point, direction);
     }
 
-    /// <summary>Lets the blow be heard alone: vehicles drive on and take no dust with them.</summary>
+    /// <summary>Lets a hit be heard but not seen: vehicles drive on, and dust would stay behind them.</summary>
     public static void Hear(in RayHit hit)
     {
         if (instance && instance.surfaces.Length > 0 && instance.VoiceAt(hit.Point) is { IsAlive: true } voice && instance.SurfaceOf(hit).clips is { Length: > 0 } clips)
@@ -57,7 +57,9 @@ public sealed class Impacts : Component
         return voices[lastVoice];
     }
 
-    /// <summary>Whether anybody can notice it: without a picture and a sound device nobody is there.</summary>
+    /// <summary>
+    /// Whether anybody can notice something at this place. Nobody does when the game runs without a picture and without sound.
+    /// </summary>
     private static bool IsNoticed(Vector3 point, float distance = NOTICED_DISTANCE) => (Window.Gl is not null || AudioOutput.IsOpen)
         && Vector3.DistanceSquared(GameManager.GetPlayerCameraPosition(), point) < distance * distance;
 
@@ -77,7 +79,7 @@ public sealed class Impacts : Component
         return ring;
     }
 
-    /// <summary>Null while there are no impacts.</summary>
+    /// <summary>The surface that was hit; null in a scene without impacts.</summary>
     public static Surface? SurfaceAt(in RayHit hit) => instance && instance.surfaces.Length > 0 ? instance.SurfaceOf(hit) : null;
 
     private Surface SurfaceOf(in RayHit hit) => SurfaceOf(NameOf(hit));
@@ -91,7 +93,7 @@ public sealed class Impacts : Component
 
     private Surface Find(string name) => Array.Find(surfaces, surface => Array.Exists(surface.names, name.Contains)) ?? surfaces[0];
 
-    /// <summary>What the thing is called that was met: its model, or the picture that covers the ground there.</summary>
+    /// <summary>The name of what was hit: its model, or the picture that covers the ground there.</summary>
     internal static string NameOf(in RayHit hit) => hit.Collider is TerrainCollider ? GroundAt(hit) : ModelOf(hit.Object);
 
     private static string ModelOf(SceneObject struck)
@@ -116,16 +118,16 @@ public sealed class Impacts : Component
         return data.Layers[heaviest].Texture;
     }
 
-    /// <summary>How things of one stuff answer a shot.</summary>
+    /// <summary>What happens when shots, boots and other things meet one kind of material.</summary>
     public sealed class Surface
     {
-        /// <summary>Parts of the names of models and ground pictures.</summary>
+        /// <summary>Parts of the names of models and ground pictures that belong to this surface.</summary>
         public string[] names = [];
         public SceneObject? effect;
         public AudioClip[] clips = [];
-        /// <summary>Recordings of boots on it.</summary>
+        /// <summary>Recordings of boots on this surface.</summary>
         [ContentName] public string steps = "";
-        /// <summary>What falls on it rings, and tyres that slide on it scream.</summary>
+        /// <summary>Whether things that fall on the surface ring, and tyres that slide on it scream.</summary>
         public bool isHard;
     }
 }

@@ -2,23 +2,23 @@ namespace Game;
 
 /// <summary>
 /// Puts its level under air raids: after a quiet start a siren sounds again and again, and while it does, rockets fall out of the sky on
-/// the one of <see cref="AllPoint"/> that is nearest to the player. Who knows the points stays away from them.
+/// the one of <see cref="AllPoint"/> that is nearest to the player. Whoever knows these points stays away from them.
 /// </summary>
 public sealed class BombMangger : Component
 {
     private const float QUIET_TIME = 150, CYCLE_TIME = 150, SIREN_TIME = 90, WARNING_TIME = 30, BOMB_INTERVAL = 5;
     private const float BOMB_HEIGHT = 30, LAUNCHER_TIME = 2, WHISTLE_TIME = 2.5f;
 
-    /// <summary>Where bombs can fall.</summary>
+    /// <summary>The points where bombs can fall.</summary>
     public SceneObject[] AllPoint = [];
-    /// <summary>A weapon that fires along its own axis, made anew for each bomb.</summary>
+    /// <summary>Template of a weapon that fires along its own axis. It is made anew for each bomb.</summary>
     public SceneObject? RpgP;
-    /// <summary>The siren.</summary>
+    /// <summary>Source of the siren.</summary>
     public AudioSource? _AP;
-    /// <summary>Heard at the point where the next bomb will strike.</summary>
+    /// <summary>Source of the whistle that is heard where the next bomb will strike.</summary>
     public AudioSource? whistle;
 
-    /// <summary>Bombs so far.</summary>
+    /// <summary>Number of bombs so far.</summary>
     [State] public int Num;
 
     protected override void OnStarted() => Run(Raids());
@@ -82,7 +82,7 @@ public sealed class BombMangger : Component
         launcher.DestroyNow();
     }
 
-    /// <summary>None while nobody plays.</summary>
+    /// <summary>The point nearest to the player; null while nobody plays.</summary>
     private SceneObject? NearestPoint() => FpsActorController.instance is { IsAlive: true } player
         ? AllPoint.MinBy(point => Vector3.DistanceSquared(point.Transform.Position, player.Transform.Position)) : null;
 

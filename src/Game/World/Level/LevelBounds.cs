@@ -7,7 +7,7 @@ public sealed class LevelBounds : Component
 
     [State] public Bounds bounds;
 
-    /// <summary>Everywhere in a level that sets no bounds.</summary>
+    /// <summary>Whether a point lies in the level. In a level without bounds every point does.</summary>
     public static bool IsInside(Vector3 point) => !instance || instance.bounds.Contains(point);
 
     public void SetupBounds()
@@ -21,6 +21,6 @@ public sealed class LevelBounds : Component
         SetupBounds();
         var shown = Get<Renderer>();
         if (shown)
-            shown.Enabled = false;      // only authors see the box
+            shown.Enabled = false;      // only authors of levels see the box
     }
 }

@@ -1,9 +1,12 @@
 namespace Game;
 
-/// <summary>Gives a level a gravity of its own. It counts in the scene of a pack; a mutator comes too late for it, and has <c>Physics.gravity</c>.</summary>
+/// <summary>
+/// Gives a level a gravity of its own. Put it into the scene of a level in a pack. It does nothing in a mutator, which begins too late for
+/// it and can set <c>Physics.gravity</c> instead.
+/// </summary>
 [ForAuthors("Levels")]
 public sealed class LevelGravity : Component
 {
-    /// <summary>Metres a second squared.</summary>
+    /// <summary>In metres a second squared.</summary>
     public Vector3 gravity = new(0, -9.81f, 0);
 }

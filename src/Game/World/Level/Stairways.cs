@@ -3,10 +3,10 @@ namespace Game;
 /// <summary>A straight flight of steps from the object's origin up or down to a point; see <see cref="StairwaysExtensions"/>.</summary>
 public sealed class Stairways : Component
 {
-    /// <summary>The far end of the flight, from the origin.</summary>
+    /// <summary>The far end of the flight, seen from the object's origin.</summary>
     public Vector3 target;
     public bool singleAxis = true;
-    /// <summary>Wished for; the steps share the height evenly.</summary>
+    /// <summary>Wanted height of a step. The real steps are all equally high.</summary>
     public float targetStepHeight = 0.2f;
     public float width = 2;
     /// <summary>Thickness of the edges along the flight, in steps.</summary>

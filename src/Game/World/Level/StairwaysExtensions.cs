@@ -26,7 +26,7 @@ public static class StairwaysExtensions
         var edge = right.Normalized() * stairway.edgeWidth;
         for (var i = 0; i < steps; i++)
         {
-            // The first tread reaches below the edges beside it.
+            // The lowest step is wider, since it also closes the lower ends of the edges.
             var (left, far) = (-right - (i == 0 && stairway.leftEdge ? edge : default), right + (i == 0 && stairway.rightEdge ? edge : default));
             var (from, to) = (At(i, i), At(i + 1, i));
             var (u, v) = (i == 0 && stairway.leftEdge ? -stairway.edgeWidth : 0, i == 0 && stairway.rightEdge ? stairway.width + stairway.edgeWidth : stairway.width);
@@ -42,7 +42,7 @@ public static class StairwaysExtensions
 
         Vector3 At(float length, float height) => forward * (length * stepDepth) + Vector3.UnitY * (height * stepHeight);
 
-        // A slanted band beside the steps: towards them, on top and outside.
+        // A slanted band beside the steps, with an inner, an upper and an outer face.
         void AddEdge(Vector3 side, Vector3 outwards)
         {
             Vector3[] corners = [At(1, 0), At(-stairway.depth, 0), At(steps - stairway.depth, steps), At(steps + 1, steps)];
@@ -56,7 +56,7 @@ public static class StairwaysExtensions
 
     private static T GetOrAdd<T>(Component beside) where T : Component, new() => beside.Get<T>() is { IsAlive: true } own ? own : beside.Object.Add<T>();
 
-    /// <summary>Flat four-sided faces that know which way they look.</summary>
+    /// <summary>Collects flat faces of four corners that know which way they look.</summary>
     private sealed class QuadMesh
     {
         private readonly List<Vector3> positions = [], normals = [];

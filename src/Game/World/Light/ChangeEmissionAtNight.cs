@@ -1,15 +1,15 @@
 namespace Game;
 
-/// <summary>Dims what glows in a battle by night, so that a sign which is readable by day doesn't blind.</summary>
+/// <summary>Dims glowing things in a battle by night, so that a sign which is readable by day does not blind.</summary>
 public sealed class ChangeEmissionAtNight : Component
 {
-    /// <summary>The first that a material has is dimmed.</summary>
+    /// <summary>Colours by which materials glow. Only the first one that a material has is dimmed.</summary>
     public static readonly string[] PROPERTIES = ["_TintColor", "_EmissionColor"];
-    /// <summary>One copy for all that share a material, dimmed by the first who came.</summary>
+    /// <summary>The dimmed copy of each material. All things that share the material share the copy, too.</summary>
     public static readonly Dictionary<Material, Material> tweakedMaterials = [];
 
     public MaterialTarget[] targets = [];
-    /// <summary>Texts and images on screens in the level.</summary>
+    /// <summary>Texts and images on screens in the level, which are dimmed as well.</summary>
     public Graphic[] uiTargets = [];
     public Color multiplyEmissionColor = new(0.5f, 0.5f, 0.5f);
 

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>What a fire throws on all around it. It comes and goes with the flames above it in the tree, stays over them however they lie, and is never quite still.</summary>
+/// <summary>
+/// The light that a fire throws around itself. It comes and goes with the flames, which are its parent in the scene, stays above them
+/// however they lie, and is never quite still.
+/// </summary>
 public sealed class FireLight : Component
 {
     private const float UNREST = 5;

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Marks that only night glasses show. The glasses switch it; nothing is marked yet, so nothing is drawn.</summary>
+/// <summary>
+/// Marks that can only be seen through night glasses, which switch them on. Nothing has such a mark yet, so nothing is drawn.
+/// </summary>
 public sealed class IRFlaresRenderer : Component
 {
     public const float BRIGHTNESS_BASE = 0.06f, BRIGHTNESS_WAVE_AMPLITUDE = 0.04f, BRIGHTNESS_WAVE_FREQUENCY = 8;

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class LevelColorGrading
 {
-    /// <summary>In the order of <see cref="Preset"/>.</summary>
+    /// <summary>The colours of all moods, in the order of <see cref="Preset"/>.</summary>
     public static readonly GradingData[] PRESETS =
     [
         new() { brightness = -3, contrast = 10 },
@@ -17,12 +17,12 @@ public sealed partial class LevelColorGrading
         new() { hueShift = 80, saturation = 50, contrast = 15, bloomIntensity = 2, bloomThreshold = 0.8f, nightSaturationReductionMultiplier = 0.1f },
     ];
 
-    /// <summary>The colours of one mood: each from −100 to 100, but for the glow.</summary>
+    /// <summary>The colours of one mood. All but the two values for the glow go from −100 to 100.</summary>
     public sealed class GradingData
     {
         public float temperature, tint, hueShift, saturation, brightness, contrast;
         public float bloomIntensity = 1, bloomThreshold = 0.9f;
-        /// <summary>Share of the colour that a night takes from this mood.</summary>
+        /// <summary>How strongly the night makes this mood paler: 0 not at all, 1 as usual.</summary>
         public float nightSaturationReductionMultiplier = 1;
     }
 }

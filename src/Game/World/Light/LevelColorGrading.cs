@@ -1,15 +1,15 @@
 namespace Game;
 
-/// <summary>The colours that a level's pictures get, by day and by night: one of ten moods, or its own.</summary>
+/// <summary>The colours of the picture in a level, by day and by night: one of ten moods, or the level's own.</summary>
 public sealed partial class LevelColorGrading : Component
 {
     public enum Preset { Custom = -1, Default, Bright, Muted, Dark, HotSand, ScorchingFire, CoolIce, FrozenSolid, Moody, Trippy }
 
-    /// <summary>What a lost battle takes from every mood.</summary>
+    /// <summary>What is added to the colours of every mood after a lost battle.</summary>
     private static readonly GradingData defeat = new() { temperature = -14, saturation = -55, brightness = -9 }, none = new();
 
     public Preset preset;
-    /// <summary>For <see cref="Preset.Custom"/>.</summary>
+    /// <summary>The level's own colours, for <see cref="Preset.Custom"/>.</summary>
     public GradingData day = new(), night = new();
     private (Preset Preset, bool IsNight, GradingData Data)? inForce;
 
@@ -18,7 +18,7 @@ public sealed partial class LevelColorGrading : Component
 
     public static GradingData GetDefaultPreset(bool isNight) => Of(Preset.Default, isNight);
 
-    /// <summary>Paler, colder and with more glow around lamps.</summary>
+    /// <summary>The colours of a mood by night: paler, colder and with more glow around lamps.</summary>
     public static GradingData GetNightVersionOfPreset(GradingData grading) => new()
     {
         temperature = grading.temperature - 5,
@@ -29,7 +29,7 @@ public sealed partial class LevelColorGrading : Component
         bloomIntensity = Math.Min(grading.bloomIntensity * 4, 5),
     };
 
-    /// <summary>Colours the pictures of all cameras; they come and go with the player, so each is asked anew.</summary>
+    /// <summary>Sets the colours of all cameras. They come and go with the player, so this is done in each frame.</summary>
     protected override void OnLateFrame()
     {
         var isNight = TimeOfDay.instance && !TimeOfDay.instance.IsDay();
@@ -46,7 +46,7 @@ public sealed partial class LevelColorGrading : Component
 
     private static GradingData Of(Preset preset, bool isNight)
     {
-        // The number may come from a map file.
+        // The preset may be any number, since it may come from a map file.
         var data = PRESETS[Math.Clamp((int)preset, 0, PRESETS.Length - 1)];
         return isNight ? GetNightVersionOfPreset(data) : data;
     }

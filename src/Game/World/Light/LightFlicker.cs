@@ -4,7 +4,7 @@ namespace Game;
 public sealed class LightFlicker : Component
 {
     public float flickerAmount;
-    /// <summary>Brightness that it gains or loses in a second at most.</summary>
+    /// <summary>The most by which the brightness changes in a second.</summary>
     public float flickerSpeed;
     [State] public float maxIntensity, minIntensity;
     private Light? light;

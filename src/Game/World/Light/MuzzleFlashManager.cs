@@ -7,9 +7,12 @@ namespace Game;
 public sealed class MuzzleFlashManager : Component
 {
     public const float MAX_DISTANCE = 300, RANGE_INFANTRY = 10, RANGE_MOUNTED = 20, RANGE_EXPLOSION = 20, INTENSITY_REDUCED = 0.5f, INTENSITY_FULL = 1.05f;
-    /// <summary>What the intensity means in the light of this picture, and seconds in which a flash fades: one frame is not seen on a fast screen.</summary>
+    /// <summary>
+    /// Brightness of shots and blasts for an intensity of 1, and the seconds in which they fade. On a fast screen nobody would see a flash
+    /// of only one frame.
+    /// </summary>
     private const float SHOT_STRENGTH = 1.6f, BLAST_STRENGTH = 5, SHOT_TIME = 0.06f, BLAST_TIME = 0.45f;
-    /// <summary>Beside the player's eye rather than inside his weapon.</summary>
+    /// <summary>Where the light of the player's own shots stands, seen from his eye: beside it rather than inside his weapon.</summary>
     private static readonly Vector3 besideView = new(-0.25f, 0.25f, 0);
 
     public static MuzzleFlashManager? instance;
@@ -27,7 +30,7 @@ public sealed class MuzzleFlashManager : Component
         var spectator = GameManager.IsSpectating() ? GameManager.GetMainCamera() : null;
         var distance = spectator ? Vector3.Distance(spectator.Transform.Position, position) : ActorManager.ActorDistanceToPlayer(source);
         if (source.aiControlled && isMountedWeapon && IsFirstPerson && SitsWithPlayer(source))
-            return;     // it would light the cockpit
+            return;     // the flash would light the cockpit
         instance.Show(position, distance, !source.aiControlled, isMountedWeapon ? RANGE_MOUNTED : RANGE_INFANTRY, ofBlast: false);
     }
 
@@ -37,7 +40,7 @@ public sealed class MuzzleFlashManager : Component
             instance.Show(position, distance, isPlayerSource, range, ofBlast: true);
     }
 
-    /// <summary>Takes over the player's choice of how bright flashes are.</summary>
+    /// <summary>Reads from the options how bright the player wants flashes.</summary>
     public static void UpdateIntensity()
     {
         if (!instance || !instance.light)

@@ -1,9 +1,12 @@
 namespace Game;
 
-/// <summary>Where a level is pictured for shining things. They mirror the sky alone here, so a probe only keeps its place and reach.</summary>
+/// <summary>
+/// A place from which a level is pictured for shining things. Here, such things mirror only the sky, so a probe does no more than keep its
+/// place and size.
+/// </summary>
 public sealed class ReflectionProbe : Component
 {
-    /// <summary>Of the box in which things ask this probe.</summary>
+    /// <summary>Size of the box around the probe. Things in it use the probe.</summary>
     public Vector3 size = new(10);
     [State] public int pictures;
 

@@ -1,12 +1,14 @@
 namespace Game;
 
-/// <summary>Has the level pictured twice, as it is and as night glasses show it, and chooses between the two.</summary>
+/// <summary>
+/// Pictures the level for shining things twice, once as it is and once as night glasses show it, and switches between the two.
+/// </summary>
 public sealed class ReflectionProber : Component
 {
     public static ReflectionProber? instance;
 
     public ReflectionProbe? normalProbe, nightVisionProbe;
-    /// <summary>A probe is on while its box holds the whole level.</summary>
+    /// <summary>Size of the probe that is in use, which holds the whole level, and of the other one.</summary>
     public Vector3 enabledBounds = new(9999999), disabledBounds;
 
     protected override void OnCreated() => instance = this;
@@ -27,7 +29,7 @@ public sealed class ReflectionProber : Component
             Reset();
             yield break;
         }
-        // Nobody sees the green light: it is gone before the next picture.
+        // The green light is gone before the next picture is drawn, so nobody sees it.
         TimeOfDay.instance.ApplyNightvision();
         nightVisionProbe.Render();
         TimeOfDay.instance.ResetAtmosphere();

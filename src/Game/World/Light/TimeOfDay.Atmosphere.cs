@@ -2,12 +2,12 @@ namespace Game;
 
 public sealed partial class TimeOfDay
 {
-    /// <summary>Light that comes from everywhere, haze and sky.</summary>
+    /// <summary>The colours of the sky, the haze, and the light that comes from everywhere.</summary>
     public sealed class Atmosphere
     {
         public Color sky, equator, ground, fog;
         public float fogDensity;
-        /// <summary>None leaves the sky as it is.</summary>
+        /// <summary>The material of the sky. Null leaves the sky as it is.</summary>
         public Material? skyboxMaterial;
 
         public static Atmosphere FromRenderSettings() => new()

@@ -1,6 +1,6 @@
 namespace Game;
 
-// How the level looks through night glasses: reflections are pictured in it once, at the start of a match.
+/// <summary>Changes the light when the player looks through night glasses.</summary>
 public sealed partial class TimeOfDay
 {
     public void ApplyNightvision()
@@ -23,7 +23,7 @@ public sealed partial class TimeOfDay
     }
 
     /// <param name="amount">0 leaves the colours as they are, 1 replaces them.</param>
-    /// <param name="extraExposure">Share by which all gets brighter.</param>
+    /// <param name="extraExposure">How much brighter everything gets; 1 doubles the light.</param>
     public void BlendAtmosphereColor(Color target, float amount, float extraExposure)
     {
         RenderSettings.AmbientSky = Blend(atmosphere.sky);

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Day and night of a level. Its children "Day" and "Night" hold the sun and the moon, and each time has an air of its own.</summary>
+/// <summary>
+/// Day and night of a level. Its children "Day" and "Night" hold the sun and the moon, and each of the two has an atmosphere of its own.
+/// </summary>
 public sealed partial class TimeOfDay : Component
 {
     public const float NIGHT_VISION_AMOUNT = 0.1f, NIGHT_VISION_EXTRA_EXPOSURE = 1.1f, NIGHT_VISION_LIGHT_BASE = 0.2f, NIGHT_VISION_LIGHT_MULTIPLIER = 2,
@@ -9,15 +11,15 @@ public sealed partial class TimeOfDay : Component
 
     public static TimeOfDay? instance;
 
-    /// <summary>The day looks as a map file says; other levels keep the air that their scene has.</summary>
+    /// <summary>Whether a map file says how the day looks. Other levels keep the atmosphere of their scene.</summary>
     public bool isMapEditorScene;
     public Atmosphere editorDayAtmosphere = Atmosphere.Sunlit(), nightAtmosphere = Atmosphere.Moonlit();
-    /// <summary>In force now.</summary>
+    /// <summary>The atmosphere that is in force now.</summary>
     [State] public Atmosphere atmosphere = new();
     [State] public bool skyboxesInstantiated;
 
     [State] public AmbientMode defaultAmbience;
-    /// <summary>As the match found them.</summary>
+    /// <summary>The lights that were there when the match began.</summary>
     [State] public List<Light> lights = [];
     [State] public Dictionary<Light, float> lightIntensity = [];
 
@@ -72,7 +74,7 @@ public sealed partial class TimeOfDay : Component
             RenderSettings.Sky = new Material(sky);
     }
 
-    /// <summary>The skies of this scene become its own, so that changing them changes no other.</summary>
+    /// <summary>Gives this scene copies of its skies, so that changing them does not change other scenes.</summary>
     public void InstantiateSkyboxes()
     {
         if (skyboxesInstantiated)

@@ -10,7 +10,7 @@ public sealed class MaterialTarget
 
     public bool HasTarget() => targetRenderer;
 
-    /// <summary>The renderer's own copy.</summary>
+    /// <summary>The renderer's own copy of the material, made when it is first asked for.</summary>
     public Material? Get() => cachedMaterial ??= Guarded(renderer => renderer.Materials[materialSlot]);
 
     public Material? GetSharedMaterial() => Guarded(renderer => renderer.SharedMaterials[materialSlot]);
@@ -27,7 +27,9 @@ public sealed class MaterialTarget
         });
     }
 
-    /// <summary>Everything of the same stuff in the same colour shares one material, so that many such things are drawn together.</summary>
+    /// <summary>
+    /// Gives the material a colour. Things with the same material and colour share one copy, so that many of them are drawn together.
+    /// </summary>
     public void Paint(Color color)
     {
         unpaintedMaterial ??= GetSharedMaterial();
@@ -38,11 +40,13 @@ public sealed class MaterialTarget
         SetMaterial(paint);
     }
 
-    /// <summary>Mixed paints are made again when somebody wants them; they would keep what a pack has brought.</summary>
+    /// <summary>
+    /// Forgets all coloured copies, since they would keep the content of packs in memory. They are made again when they are needed.
+    /// </summary>
     [ResetsStatics]
     public static void ForgetPaints() => paints.Clear();
 
-    /// <summary>A content pack may name a material that the renderer does not have.</summary>
+    /// <summary>Does something with the renderer. Null if it has no such material, which content packs may ask for.</summary>
     private Material? Guarded(Func<Renderer, Material> work)
     {
         try

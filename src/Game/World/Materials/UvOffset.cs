@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Moves the picture on a material. Without a material it switches itself off.</summary>
+/// <summary>Shifts the picture on a material. Without a material this component switches itself off.</summary>
 public class UvOffset : Component
 {
     public MaterialTarget? targetMaterial;

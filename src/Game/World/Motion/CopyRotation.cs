@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Turns its object as another one turns: an instrument that shows how a boat lies in the waves.</summary>
+/// <summary>Turns its object in the same way as another one: an instrument that shows how a boat lies in the waves.</summary>
 public sealed class CopyRotation : Component
 {
     public Transform? target;

@@ -13,7 +13,7 @@ public sealed class RigidbodyFailsafe : Component
         if (!rigidbody || IsFinite(rigidbody.Position))
             return;
         Log.Warning($"Rigidbody failsafe triggered on {Name}");
-        // Parts that appear in one place would push each other away again.
+        // The colliders are off meanwhile: parts that appear in one place would push each other away again.
         var colliders = Object.GetAllInChildren<Collider>(includeInactive: true).FindAll(collider => collider.Enabled);
         colliders.ForEach(collider => collider.Enabled = false);
         foreach (var part in Object.GetAllInChildren<Transform>(includeInactive: true))

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Turns for ever: a radar, a mill.</summary>
+/// <summary>Turns its object for ever: a radar, a mill.</summary>
 public sealed class Rotate : Component
 {
-    /// <summary>Degrees a second around each of its own axes.</summary>
+    /// <summary>Degrees a second around each of the object's own axes.</summary>
     public Vector3 speed, randomSpeedOffset;
     [State] public Vector3 finalSpeed;
 

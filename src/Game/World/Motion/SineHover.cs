@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Floats up and down about its parent's place.</summary>
+/// <summary>Lets its object float up and down about its parent.</summary>
 public sealed class SineHover : Component
 {
     public float amplitude, frequency;

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Drifts with a steady speed.</summary>
+/// <summary>Lets its object drift at a steady speed.</summary>
 public sealed class SplashMove : Component
 {
-    /// <summary>Metres a second.</summary>
+    /// <summary>In metres a second, along the parent's axes.</summary>
     public Vector3 localVelocity = Vector3.UnitZ;
 
     protected override void OnFrame() => Transform.LocalPosition += localVelocity * Clock.FrameTime;

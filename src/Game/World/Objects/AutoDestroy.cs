@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Removes its object after a while.</summary>
 public sealed class AutoDestroy : Component
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds until the object is removed.</summary>
     public float duration = 10;
 
     protected override void OnStarted() => Schedule(nameof(Cleanup), Cleanup, duration);

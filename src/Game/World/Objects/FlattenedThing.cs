@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A fence, a signpost, a heap of sandbags, under a tank a wall too: what is high falls away from the vehicle, what is low is pressed down. Then it
-/// lies where it stood, in nobody's way.
+/// Something that a vehicle has run over: a fence, a signpost, a heap of sandbags, under a tank also a wall. High things fall away from the
+/// vehicle, low ones are pressed down. They stay where they stood, and nothing bumps into them any more.
 /// </summary>
 public sealed class FlattenedThing : Component
 {
@@ -13,8 +13,8 @@ public sealed class FlattenedThing : Component
     private Quaternion rotation, lastRotation;
     private float speed, acceleration, progress;
 
-    /// <param name="velocity">Of what has run into it.</param>
-    /// <param name="height">0 for what is too low to fall over.</param>
+    /// <param name="velocity">Velocity of the vehicle that ran into the thing.</param>
+    /// <param name="height">Height of the thing; 0 if it is too low to fall over.</param>
     internal void GoDown(Vector3 velocity, float height)
     {
         (place, rotation, scale) = (lastPlace, lastRotation, lastScale) = (Transform.Position, Transform.Rotation, Transform.LocalScale);
@@ -26,7 +26,7 @@ public sealed class FlattenedThing : Component
             (speed, lastScale) = (PRESSING_SPEED, scale * new Vector3(1, PRESSED, SPREAD));
             return;
         }
-        // The bumper tips it as fast as it comes.
+        // The faster the vehicle, the faster the thing falls.
         (speed, acceleration) = (MathF.Max(velocity.Length() / height, SLOWEST_FALL), FALL_ACCELERATION);
         var (middle, normal) = GroundAt(place + way * height / 2);
         var along = (way - normal * Vector3.Dot(way, normal)).Normalized();
@@ -35,7 +35,7 @@ public sealed class FlattenedThing : Component
         lastRotation = Maths.Look(along, normal) * Quaternion.Inverse(Maths.Look(way)) * tipped;
     }
 
-    /// <summary>Which way it falls: a fence across its length, also when it was struck at its end.</summary>
+    /// <summary>The direction in which the thing falls. A fence falls across its length, even if it was struck at its end.</summary>
     private Vector3 WayToFall(Vector3 velocity)
     {
         var way = velocity.ToGround().Normalized();

@@ -1,23 +1,23 @@
 namespace Game;
 
 /// <summary>
-/// A crate, a barrel, a tree: men and shots do not move it, but whoever is much heavier pushes it aside or over. From then on it lies about
+/// A crate, a barrel, a tree: men and shots do not move it, but a much heavier vehicle pushes it aside or over. From then on it lies about
 /// like any other thing, or flat on the ground.
 /// </summary>
 public sealed class LooseThing : Component
 {
     private const float HEAVIER = 5, TOPPLING = 1.6f, HIGH = 2;
     private const float MASONRY = 3000;
-    private const float ROLLING_DRAG = 2;        // else a trunk would roll on for minutes
+    private const float ROLLING_DRAG = 2;        // otherwise a trunk would roll on for minutes
 
     /// <summary>Kilograms.</summary>
     public float mass = 60;
-    /// <summary>Falls where it stands, instead of being pushed along.</summary>
+    /// <summary>Whether the thing goes down where it stands, instead of being pushed along.</summary>
     public bool isFlattened;
 
     public bool GivesWayTo(Rigidbody body) => body.Mass >= mass * HEAVIER;
 
-    /// <param name="velocity">Of what has run into it.</param>
+    /// <param name="velocity">Velocity of the vehicle that ran into the thing.</param>
     public void TearLoose(Vector3 velocity)
     {
         var height = Object.GetAllInChildren<Collider>().Max(collider => collider.Bounds.Size.Y);
@@ -32,7 +32,7 @@ public sealed class LooseThing : Component
         }
         var body = Object.Add(new Rigidbody { Mass = mass, AngularDrag = ROLLING_DRAG, Interpolates = true });
         body.AddForce(velocity, ForceMode.VelocityChange);
-        // Its roots hold what is high: it falls over, away from who pushed it.
+        // Roots hold a high thing at its foot, so it falls over, away from the vehicle.
         if (isHigh)
             body.AddTorque(Vector3.Cross(Vector3.UnitY, velocity.ToGround().Normalized()) * TOPPLING, ForceMode.VelocityChange);
     }

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Puts its object on another layer as soon as it comes into being, where the template it is built on has the wrong one: shots, eyes and feet meet some layers and pass through others.</summary>
+/// <summary>
+/// Puts its object on another layer as soon as it is made, if its template has the wrong one. Layers decide what shots, eyes and feet meet.
+/// </summary>
 public sealed class MoveToLayer : Component
 {
     public int layer;

@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>Stays on the ground, with others that hang on it.</summary>
+/// <summary>Keeps its object on the ground, and moves other objects up and down with it.</summary>
 public sealed class RaycastToGround : Component
 {
     private const int GROUND_MASK = Masks.Ground;
 
-    /// <summary>How far above and below the ground is looked for: the first time, then in each frame.</summary>
+    /// <summary>How far above and below the object the ground is searched for the first time. The next two values hold later.</summary>
     public float firstRayOriginStartVerticalOffset = 5, firstRayLengthBelowOrigin = 5;
     public float rayOriginStartVerticalOffset = 1, rayLengthBelowOrigin = 1;
-    /// <summary>Looks from where the ground was, not from where somebody moved this.</summary>
+    /// <summary>Whether the search begins at the last height of the ground, even if something else has moved the object since.</summary>
     public bool allowIncrementalRayOrigin;
     public List<Transform> offsetChildren = [];
     private float yLastFrame;

@@ -8,10 +8,10 @@ public static class Trees
 
     private static readonly Collider[] between = new Collider[MOST_THINGS];
 
-    /// <summary>The tree to which a collider belongs; none for all that is low or stands for good.</summary>
+    /// <summary>The tree to which a collider belongs; null for low things and for those that cannot be torn loose.</summary>
     public static SceneObject? Of(Collider part) => part.Bounds.Size.Y > HIGH && part.GetInParents<LooseThing>() is { IsAlive: true } thing ? thing.Object : null;
 
-    /// <summary>Whether a wood hides one place from the other; past one tree or two there is always something to see.</summary>
+    /// <summary>Whether a wood hides one place from the other. Fewer than three trees never do.</summary>
     public static bool Hide(Vector3 from, Vector3 to)
     {
         var trees = 0;
@@ -19,7 +19,7 @@ public static class Trees
         foreach (var thing in things)
             if (Of(thing) is { IsAlive: true })
                 trees++;
-        things.Clear();     // or they would outlive their level
+        things.Clear();     // old references would keep a level in memory after its end
         return trees >= WOOD;
     }
 }

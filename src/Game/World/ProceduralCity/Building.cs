@@ -1,12 +1,12 @@
 namespace Game.ProceduralCity;
 
-/// <summary>The outer walls of a house, drawn up from its outline. A roof below it in the scene lies on them.</summary>
+/// <summary>The outer walls of a house, built upon its outline. A roof that is a child of this object lies on them.</summary>
 public sealed class Building : ProceduralObject, IPropertyChangeNotify
 {
-    /// <summary>Metres.</summary>
+    /// <summary>Height of each floor in metres.</summary>
     [Range(2, 5)] public float floorHeight = 2.5f;
     [Range(1, 12)] public int floors = 3;
-    /// <summary>The outline over x and z, in order; either way round.</summary>
+    /// <summary>Corners of the outline as x and z, in order; either way round.</summary>
     public List<Vector2> vertices = [];
     public Material? wallMaterial;
 
@@ -36,7 +36,7 @@ public sealed class Building : ProceduralObject, IPropertyChangeNotify
         }
     }
 
-    /// <summary>Whether the outline runs the other way round: walls face outwards however it was drawn.</summary>
+    /// <summary>Whether the outline runs the other way round. Walls face outwards in both cases.</summary>
     private bool IsFlipped()
     {
         if (vertices.Count == 0)

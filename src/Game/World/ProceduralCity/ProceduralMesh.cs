@@ -1,15 +1,17 @@
 namespace Game.ProceduralCity;
 
-/// <summary>Chooses among triangles.</summary>
+/// <summary>Decides whether a triangle is wanted.</summary>
 public delegate bool DelMatchTriangle(ProceduralMesh.TriangleVertIndices triangle);
 
-/// <summary>Puts a mesh together triangle by triangle. Pictures lie on it as in a frame of metres that is set before.</summary>
+/// <summary>
+/// Builds a mesh triangle by triangle. Pictures are laid on it along two axes that are set before, and keep their size in metres.
+/// </summary>
 public sealed class ProceduralMesh
 {
-    /// <summary>The three corners of a triangle, by their numbers.</summary>
+    /// <summary>The numbers of a triangle's three corners.</summary>
     public readonly record struct TriangleVertIndices(int a, int b, int c);
 
-    /// <summary>Where a triangle that was found stands: its first corner in the list of its submesh.</summary>
+    /// <summary>A triangle that a search has found: the place of its first corner in the list of its submesh.</summary>
     public sealed class ManagedTriangleQueryResult(int submesh, int triangleBaseIndex)
     {
         public readonly int submesh = submesh;
@@ -18,7 +20,7 @@ public sealed class ProceduralMesh
 
     public readonly List<Vector3> vertices = [];
     public readonly List<Vector2> uvs = [];
-    /// <summary>One list for each material, three numbers for each triangle.</summary>
+    /// <summary>The corners of all triangles, three for each, in one list for each material.</summary>
     public readonly List<int>[] submeshTriangles;
     public Matrix4x4 uvMatrix = Matrix4x4.Identity;
     public ManagedTriangleQueryResult[] lastQueryResult = [];
@@ -72,7 +74,7 @@ public sealed class ProceduralMesh
            select new ManagedTriangleQueryResult(submesh, triangle * 3),
     ];
 
-    /// <summary>Takes a triangle out. What was found before still points to the same triangles.</summary>
+    /// <summary>Removes a triangle. The results of the last search still point to the same triangles afterwards.</summary>
     public void CullTriangle(int triangleBaseIndex, int submesh)
     {
         submeshTriangles[submesh].RemoveRange(triangleBaseIndex, 3);
@@ -86,7 +88,7 @@ public sealed class ProceduralMesh
     public TriangleVertIndices GetTriangleVertIndices(int triangleBaseIndex, int submesh) =>
         submeshTriangles[submesh] is var corners ? new(corners[triangleBaseIndex], corners[triangleBaseIndex + 1], corners[triangleBaseIndex + 2]) : default;
 
-    /// <param name="calculateRenderData">Also what light needs; a mesh that is only solid does without.</param>
+    /// <param name="calculateRenderData">Whether to add what light needs. A mesh that is never drawn does without.</param>
     public Mesh BakeMesh(bool calculateRenderData)
     {
         var mesh = new Mesh { Name = "ProceduralMesh", Positions = [.. vertices], Uvs = [.. uvs], Triangles = [.. submeshTriangles.SelectMany(triangles => triangles)] };

@@ -1,11 +1,11 @@
 namespace Game.ProceduralCity;
 
-/// <summary>A piece of a town that is built from a few figures when it comes into the level.</summary>
+/// <summary>A piece of a town that is built from a few numbers when it comes into the level.</summary>
 public abstract class ProceduralObject : Component
 {
     public virtual void Generate() => Log.Info("Generate " + this);
 
-    /// <summary>The object looks like the mesh and is as solid, as far as it can be seen and touched.</summary>
+    /// <summary>Gives the mesh to the object's renderer and to its collider, as far as it has them.</summary>
     protected virtual void ApplyMesh(Mesh mesh, Material[] materials)
     {
         if (Get<ModelRenderer>() is { IsAlive: true } renderer)

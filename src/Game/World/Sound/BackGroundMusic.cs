@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Lets the source beside it play its music: in the menu from scene to scene, in a level as long as that lasts.</summary>
+/// <summary>
+/// Plays the music of the <c>AudioSource</c> on the same object. In the menu it goes on from scene to scene; in a level it ends with the
+/// level.
+/// </summary>
 [ForAuthors("Sounds")]
 public sealed class BackGroundMusic : Component
 {

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Lets a looped sound come and go with what happens around it.</summary>
 public abstract class FadingSound : Component
 {
-    /// <summary>The source's own volume.</summary>
+    /// <summary>The volume that the source had at first, which is its loudest.</summary>
     [State] public float maxVolume = 1;
     private AudioSource? audio;
 
@@ -28,8 +28,8 @@ public abstract class FadingSound : Component
             audio.Stop();
     }
 
-    /// <summary>How much of it should be heard now, 0 to 1.</summary>
+    /// <summary>How loud the sound should be now, 0 to 1.</summary>
     protected abstract float Share();
-    /// <summary>Most by which its volume changes in a second.</summary>
+    /// <summary>The most by which the volume changes in a second.</summary>
     protected virtual float Haste => 1;
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Wind in the leaves: the more trees stand around the listener, the more of it.</summary>
+/// <summary>Wind in the leaves. It is the louder, the more trees stand around the listener.</summary>
 public sealed class LeavesSound : FadingSound
 {
     private const float REACH = 20, PAUSE = 1;
@@ -23,7 +23,7 @@ public sealed class LeavesSound : FadingSound
         foreach (var thing in things)
             if (Trees.Of(thing))
                 trees++;
-        things.Clear();     // or they would outlive their level
+        things.Clear();     // old references would keep a level in memory after its end
         share = MathF.Min((float)trees / WOOD, 1);
     }
 }

@@ -5,7 +5,7 @@ public sealed class MusicCollider : Component
 {
     public static MusicCollider? instance;
 
-    /// <summary>By <see cref="MusicPlayer"/>.</summary>
+    /// <summary>The players, in the order of <see cref="MusicPlayer"/>.</summary>
     public List<SceneObject> MusicManger = [];
 
     protected override void OnStarted()
@@ -14,7 +14,7 @@ public sealed class MusicCollider : Component
         Scenes.Keep(Object);
     }
 
-    /// <summary>Lets one player change to one of its tracks; nothing without such a player.</summary>
+    /// <summary>Lets one player change to one of its tracks. Does nothing if there is no such player.</summary>
     public static void ChangeBgm(MusicPlayer player, int track = 0)
     {
         if (instance && (int)player < instance.MusicManger.Count && instance.MusicManger[(int)player].Get<MusicManngger>() is var music && music)

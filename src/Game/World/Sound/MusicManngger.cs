@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Plays one of its tracks at a time. Pieces that go round change over softly, calls begin at once.</summary>
+/// <summary>Plays one of its tracks at a time. Looped music changes softly from one track to the next; short calls begin at once.</summary>
 public sealed class MusicManngger : Component
 {
-    /// <summary>In place of a track.</summary>
+    /// <summary>Stands for no track at all.</summary>
     public const int SILENCE = -1;
     private const float CHANGE_TIME = 2.5f;
 
@@ -18,7 +18,7 @@ public sealed class MusicManngger : Component
         {
             var next = i == SILENCE ? null : BGMs[i];
             if (source.IsPlaying && ReferenceEquals(source.Clip, next))
-                return;     // the title's music goes on in the menu
+                return;     // the title's music goes on in the menu without a break
             source.FadeTo(next, CHANGE_TIME);
             return;
         }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Plays the source beside it again and again: a bell, a far train.</summary>
+/// <summary>Plays the source on the same object again and again: a bell, a far train.</summary>
 public sealed class RepeatAudio : Component
 {
     public float startTime = 1, repeatTime = 30;

@@ -1,13 +1,15 @@
 namespace Game;
 
-/// <summary>The surf: keeps the source beside it where the sea is nearest to the listener, so that one hears where the coast lies.</summary>
+/// <summary>
+/// The surf. Keeps the source on the same object where the sea is nearest to the listener, so that one hears where the coast lies.
+/// </summary>
 public sealed class ShoreSound : Component
 {
     private const int DIRECTIONS = 12;
     private const float PAUSE = 0.5f, SPEED = 30;
     private static readonly float[] distances = [0, 6, 12, 20, 30, 45, 65, 90];
     private const float COAST = 35, EXPANSE = 160;
-    /// <summary>Of a wide sea where it meets the land. On lakes and far out the water only laps, as the source's own clip does.</summary>
+    /// <summary>Heard where a wide sea meets the land. On lakes and far out the water only laps, which is the source's own clip.</summary>
     public AudioClip? breakers;
     private AudioClip? ripples;
     private Vector3 goal;
@@ -18,7 +20,7 @@ public sealed class ShoreSound : Component
         goal = Transform.Position;
         source = Get<AudioSource>();
         if (source)
-            (source.Mute, ripples) = (true, source.Clip);         // until a first shore is found
+            (source.Mute, ripples) = (true, source.Clip);         // silent until a shore is found
         Schedule(nameof(LookForSea), LookForSea, 0, PAUSE);
     }
 
@@ -31,7 +33,7 @@ public sealed class ShoreSound : Component
         var (terrain, height) = (Terrain.Active[0], WaterLevel.GetHeight());
         foreach (var distance in distances)
         {
-            // The deepest place around is the one that lies straight ahead.
+            // Of all places at this distance, the deepest one lies straight towards the water.
             var (deepest, found) = (height, false);
             for (var i = 0; i < DIRECTIONS; i++)
             {
@@ -46,7 +48,7 @@ public sealed class ShoreSound : Component
             if (!found)
                 continue;
             if (Vector3.Distance(Transform.Position, goal) > distances[^1])
-                Transform.Position = goal;      // the listener has come from far away
+                Transform.Position = goal;      // the listener was suddenly far away
             if (!source)
                 return;
             source.Mute = false;
@@ -57,7 +59,7 @@ public sealed class ShoreSound : Component
         }
     }
 
-    /// <summary>Whether waves break here: land near by, and almost half of all that lies farther out is sea.</summary>
+    /// <summary>Whether waves break here. For that, there must be land near by, and sea over at least two fifths of the horizon.</summary>
     private bool Breaks(Terrain terrain, float height)
     {
         var (land, sea) = (0, 0);

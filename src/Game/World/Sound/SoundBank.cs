@@ -4,7 +4,7 @@ namespace Game;
 public class SoundBank : Component
 {
     public AudioClip[] clips = [];
-    /// <summary>The one beside the bank unless another is named.</summary>
+    /// <summary>The source that plays the recordings. If none is named, it is the one on the same object.</summary>
     public AudioSource? audioSource;
     [State] public int lastIndex;
     private int originalPriority;
@@ -35,7 +35,7 @@ public class SoundBank : Component
         PlaySoundBank(lastIndex);
     }
 
-    /// <summary>Plays one of them over whatever still sounds.</summary>
+    /// <summary>Plays one of the recordings over whatever still sounds.</summary>
     public void PlaySoundBank(int index)
     {
         if (audioSource && index < clips.Length)

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Makes a sound grow with the speed of a body: wind, rushing water.</summary>
 public sealed class SpeedSound : FadingSound
 {
-    /// <summary>Metres a second below which nothing is heard, and from which on all is.</summary>
+    /// <summary>Metres a second at which the sound begins, and at which it is as loud as it gets.</summary>
     public float minSpeed = 5, maxSpeed = 10;
     private Rigidbody? rigidbody;
 

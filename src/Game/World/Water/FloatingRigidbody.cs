@@ -1,24 +1,24 @@
 namespace Game;
 
-/// <summary>Lets a body swim: each sample point on its hull that is under water lifts its share.</summary>
+/// <summary>Lets a body float: each sample point on its hull that is under water lifts its share of the weight.</summary>
 public sealed class FloatingRigidbody : Component
 {
     public const int MIN_SAMPLERS_UNDERWATER_APPLY_DRAG = 2;
 
     public Transform[] floatingSamplers = [];
     public float floatAcceleration = 10;
-    /// <summary>Metres under water from which on a point lifts with all its strength.</summary>
+    /// <summary>Metres under water from which on a sample point lifts with all its strength.</summary>
     public float floatDepth = 0.5f;
     public float waterDrag = 2, waterAngularDrag = 2;
 
     [State] public float airDrag, airAngularDrag;
     [State] public Rigidbody? rigidbody;
-    /// <summary>In the last physics step.</summary>
+    /// <summary>How many sample points were under water in the last physics step.</summary>
     [State] public int samplersInWater;
     [State] public bool waterDragApplied;
 
-    /// <summary>The lift of one physics step; boats float by it too.</summary>
-    /// <returns>How many points are in water.</returns>
+    /// <summary>Lifts a body for one physics step. Boats use this, too.</summary>
+    /// <returns>How many sample points are under water.</returns>
     public static int ApplyFloatingPhysics(Transform[] samplers, Rigidbody rigidbody, float floatDepth, float floatAcceleration)
     {
         var inWater = 0;
@@ -29,7 +29,7 @@ public sealed class FloatingRigidbody : Component
                 continue;
             inWater++;
             var lift = floatAcceleration * Math.Clamp(depth / floatDepth, 0, 1) / samplers.Length;
-            // From above, so that it hangs upright rather than tips over.
+            // The lift acts above the point, so that the body hangs upright rather than tips over.
             rigidbody.AddForceAtPosition(new Vector3(0, lift, 0), place + Vector3.UnitY);
         }
         return inWater;

@@ -11,17 +11,17 @@ public sealed class WaterLevel : Component
 
     public static WaterLevel? instance;
 
-    /// <summary>Of the sea. Scripts may let it rise and fall.</summary>
+    /// <summary>Height of the sea. Scripts may let it rise and fall.</summary>
     [State] public float height;
-    /// <summary>What rays meet; it stays where the sea stood at first.</summary>
+    /// <summary>The surface of the sea for rays. It stays where the sea stood at first.</summary>
     [State] public System.Numerics.Plane plane;
 
     [State] public List<WaterVolume> waterVolumes = [];
-    /// <summary>One for each volume, as it stood when it was registered.</summary>
+    /// <summary>The place of each volume when it was registered.</summary>
     [State] public List<Matrix4x4> waterVolumeWorldtoLocalMatrix = [], waterVolumeLocalToWorldMatrix = [];
     [State] public List<System.Numerics.Plane> waterVolumePlanes = [];
 
-    /// <summary>Far below everything in a level without a sea.</summary>
+    /// <summary>Height of the sea. In a level without one it is far below everything.</summary>
     public static float GetHeight() => instance ? instance.height : float.MinValue;
 
     public static bool IsInWater(Vector3 position) => IsInWater(position, out _);
@@ -34,7 +34,7 @@ public sealed class WaterLevel : Component
             return false;
         if (instance.waterVolumes.Count == 0 && position.Y > instance.height + WAVE_NOISE_AMPLITUDE / 2)
         {
-            depth = instance.height - position.Y;       // most who ask stand on dry land, where no wave gets
+            depth = instance.height - position.Y;       // most callers ask for a place on dry land, which no wave reaches
             return false;
         }
         position.Y += (Noise.At(position.X * WAVE_NOISE_FREQUENCY + Clock.Time * WAVE_NOISE_SCROLL_SPEED % 10000, position.Z * WAVE_NOISE_FREQUENCY) - 0.5f) * WAVE_NOISE_AMPLITUDE;
@@ -43,7 +43,8 @@ public sealed class WaterLevel : Component
     }
 
     /// <summary>
-    /// How high the water stands at a place under water, as one sees it: the small waves that rock what floats are not in the picture.
+    /// How high the water stands above a place under water, as one sees it. The small waves that rock floating things are left out, since
+    /// the picture does not show them.
     /// </summary>
     public static float SurfaceAt(Vector3 position)
     {
@@ -72,7 +73,7 @@ public sealed class WaterLevel : Component
         return isHit;
     }
 
-    /// <summary>The nearest surface of a lake or pool on a ray.</summary>
+    /// <summary>Where a ray first meets the surface of a lake or pool.</summary>
     public static bool VolumeRaycast(Ray ray, out RayHit hitInfo)
     {
         hitInfo = new RayHit { Distance = float.MaxValue };
@@ -105,7 +106,7 @@ public sealed class WaterLevel : Component
         instance.waterVolumePlanes.Add(Through(Vector3.Transform(topOfVolume, place), up));
     }
 
-    /// <summary>For scans of a level whose volumes have not started yet.</summary>
+    /// <summary>Finds the lakes and pools of a level in which nothing has started yet, so that the search for ways knows them.</summary>
     public static void ForceFindWaterVolumesForPathfinding()
     {
         instance = Scenes.Find<WaterLevel>();
@@ -116,7 +117,7 @@ public sealed class WaterLevel : Component
             RegisterWaterVolume(volume);
     }
 
-    /// <summary>To another height, with all that is seen and heard of the sea.</summary>
+    /// <summary>Moves the sea to another height, with everything on the same object that makes it seen and heard.</summary>
     public void Rise(float to)
     {
         height = to;

@@ -3,10 +3,10 @@ namespace Game;
 /// <summary>Lifts a fast hull out of the water, so that it skims over the waves and slams into them.</summary>
 public sealed class WaterPlaning : Component
 {
-    /// <summary>Half the hull's cross-section, an ellipse.</summary>
+    /// <summary>Half the width and height of the hull's cross-section, which is an ellipse.</summary>
     public float width = 3, height = 2;
     public float floatDepth = 0.5f;
-    /// <summary>Metres a second ahead below which the hull only swims.</summary>
+    /// <summary>Speed ahead, in metres a second, below which the hull is not lifted.</summary>
     public float speedThreshold = 7;
     public float accelerationPerSpeed = 1;
 
@@ -37,7 +37,9 @@ public sealed class WaterPlaning : Component
             ShowImpact();
     }
 
-    /// <summary>Of the ellipse as the hull rolls: a boat that leans into a curve rides on its side.</summary>
+    /// <summary>
+    /// The lowest point of the hull's cross-section. It moves as the hull rolls: a boat that leans into a curve rides on its side.
+    /// </summary>
     internal Vector3 GetLowestPoint()
     {
         var angles = Transform.Angles;
