@@ -1,9 +1,9 @@
 namespace Game;
 
-// Reads the content packs of the mods that are switched on, and lets go of those before them.
+/// <summary>Reads the content packs of the mods that are switched on, and lets go of those that were read before.</summary>
 public sealed partial class ModManager
 {
-    /// <summary>What the game itself needs beside all that mods bring.</summary>
+    /// <summary>Megabytes that the game itself needs, besides everything that mods bring.</summary>
     private const int RUNTIME_EXPECTED_RAM_USAGE_MEGABYTES = 1000;
 
     private readonly List<ContentPack> openBundles = [];
@@ -12,10 +12,12 @@ public sealed partial class ModManager
     private readonly List<string> mistakes = [];
     private bool hasLoadedInMenu;
 
-    /// <summary>What was wrong with the packs that were read last, a line for each fault.</summary>
+    /// <summary>What was wrong with the packs that were read last, a line for each mistake.</summary>
     public IReadOnlyList<string> Mistakes => mistakes;
 
-    /// <summary>Packs change in the menu only: in a match everybody may hold something of theirs.</summary>
+    /// <summary>
+    /// Reads the packs of all active mods anew. This is done only in the menu: in a match anybody may be holding something from a pack.
+    /// </summary>
     public void ReloadModContent()
     {
         contentHasFinishedLoading = false;
@@ -31,7 +33,7 @@ public sealed partial class ModManager
         ClearLoadedContentBundles();
     }
 
-    /// <summary>Back to the game's own content; nothing of a pack can be found any more.</summary>
+    /// <summary>Goes back to the game's own content. Nothing from a pack can be found any more.</summary>
     public void ClearLoadedContentBundles()
     {
         loadedMutators.Clear();
@@ -59,7 +61,7 @@ public sealed partial class ModManager
         MenuLand.Renew();
     }
 
-    /// <summary>For the author of a pack, who wants to hear of all mistakes in it.</summary>
+    /// <summary>Reads a single pack for its author, who wants to hear of all mistakes in it.</summary>
     public ModInformation LoadSingleModContentBundle(string filePath)
     {
         var mod = currentLoadingMod = new ModInformation(Path.GetDirectoryName(Path.GetFullPath(filePath))!);
@@ -91,7 +93,7 @@ public sealed partial class ModManager
         currentLoadingMod = new();
         if (openBundles.Count == 0)
             return;
-        // Scripts first: their objects may hold anything.
+        // Scripts end first, since their objects may hold anything from the packs.
         TolvanscriptManager.engine.End();
         multiLangConst.ForgetPacks();
         WeaponManager.instance.SetupAiWeaponEntries([]);
@@ -141,7 +143,7 @@ public sealed partial class ModManager
             openBundles.Add(pack);
             multiLangConst.Learn(pack);
             var first = pack.Prefix + ContentPack.FirstFile;
-            if (!Content.Has<Template>(first) && !Content.Has<Template>(pack.Prefix + "scene"))       // which is opened by itself
+            if (!Content.Has<Template>(first) && !Content.Has<Template>(pack.Prefix + "scene"))       // a pack may be just a scene
                 throw new InvalidDataException(GameManager.Localized($"缺少 {ContentPack.FirstFile}.xml", $"it has no {ContentPack.FirstFile}.xml"));
             if (Content.Has<Template>(first) && Content.Load<Template>(first) is { } whole)
                 Register(whole.Root);
@@ -157,7 +159,7 @@ public sealed partial class ModManager
             Complain(mistake);
     }
 
-    /// <summary>One bad thing costs a line, and the rest of the pack is there.</summary>
+    /// <summary>Reports a mistake in a pack. The rest of the pack is there all the same.</summary>
     private void Complain(string message)
     {
         showErrorPanel = true;

@@ -1,6 +1,6 @@
 namespace Game;
 
-// The list of mods.
+/// <summary>Finds the mods, and keeps the list of them.</summary>
 public sealed partial class ModManager
 {
     [State] public readonly List<ModInformation> mods = [];
@@ -17,17 +17,17 @@ public sealed partial class ModManager
             mods.Add(new ModInformation(folder));
         mods.Sort(static (one, other) => (other.fileCreatedTime, one.title).CompareTo((one.fileCreatedTime, other.title)));
         if (ModPage.instance)
-            ModPage.instance.ReloadPanels();        // its row says so where a folder cannot be read
+            ModPage.instance.ReloadPanels();        // the row of a mod says so if its folder cannot be read
         if (!mods.TrueForAll(mod => mod.HasLoadedContent()))
             return false;
         ContentChanged();
         return true;
     }
 
-    /// <summary>The mods that come with the game. A player's own folder gets a copy.</summary>
+    /// <summary>The mods that come with the game. They are copied into the player's own folder.</summary>
     public static string SamplesFolder => Path.GetFullPath(Path.Combine(Content.Folders[^1], "../mods"));
 
-    /// <summary>A player may lay mods into his folder, or take them out, while the game runs.</summary>
+    /// <summary>Reads the mods anew if the player has put some into his folder, or taken some out, while the game runs.</summary>
     public void FindNewMods()
     {
         if (noContentMods)
@@ -42,7 +42,10 @@ public sealed partial class ModManager
         ReloadModContent();
     }
 
-    /// <summary>Once, and switched off: what the player has met before or thrown away since does not come back.</summary>
+    /// <summary>
+    /// Copies a mod of the game into the player's folder, switched off. This is done only once: a mod that he has thrown away does not come
+    /// back.
+    /// </summary>
     private static void LayOut(string sample)
     {
         var mod = new ModInformation { title = Path.GetFileName(sample) };
@@ -65,7 +68,7 @@ public sealed partial class ModManager
         }
     }
 
-    /// <summary>None where the system lets nobody look: the menu opens all the same.</summary>
+    /// <summary>The folders of all mods. There are none if the system does not let the game look; the menu opens all the same.</summary>
     private static string[] FindFolders()
     {
         try
@@ -79,7 +82,7 @@ public sealed partial class ModManager
         }
     }
 
-    /// <summary>The player may have been in the map editor since.</summary>
+    /// <summary>Finds the player's own maps anew, since he may have been in the map editor.</summary>
     private void FindOwnMaps()
     {
         mods.RemoveAll(mod => mod.hideInModList);
@@ -88,7 +91,7 @@ public sealed partial class ModManager
         ContentChanged();
     }
 
-    /// <summary>Those that the player has switched on.</summary>
+    /// <summary>The mods that the player has switched on.</summary>
     public List<ModInformation> GetActiveMods() => mods.FindAll(mod => mod.IsActive());
 
     public static void LoadTextureFile(FileInfo file, Action<Texture> use)

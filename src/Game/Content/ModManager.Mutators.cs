@@ -1,12 +1,15 @@
 namespace Game;
 
-// Brings the mutators that are switched on into a match.
+/// <summary>Brings the mutators that are switched on into a match.</summary>
 public sealed partial class ModManager
 {
-    /// <summary>The game's own; those of packs follow them.</summary>
+    /// <summary>The game's own mutators. In lists, those of packs follow them.</summary>
     public List<MutatorEntry> builtInMutators = [];
 
-    /// <summary>All scripts that a mutator brings know its settings, also those in objects that its scripts may still make.</summary>
+    /// <summary>
+    /// Tells all scripts of a mutator that they belong to it, so that they know its settings. This includes scripts in objects that they
+    /// may make later.
+    /// </summary>
     public static void SetupMutatorPrefabs(MutatorEntry mutator)
     {
         var next = new Queue<SceneObject?>([mutator.mutatorPrefab]);

@@ -1,6 +1,6 @@
 namespace Game;
 
-// Enters what a pack brings into the registries, after a look at each thing.
+/// <summary>Checks each thing that a pack brings, and adds it to the game's lists.</summary>
 public sealed partial class ModManager
 {
     private void Register(SceneObject content)
@@ -25,7 +25,7 @@ public sealed partial class ModManager
     private void RegisterWeapon(WeaponManager.WeaponEntry entry)
     {
         var broken = GameManager.Localized("未载入损坏的武器 ", "Did not load broken weapon entry ") + entry.name;
-        // Its author writes the name without the number of the pack.
+        // The message names the file as its author does, without the number of the pack.
         if (entry.template.Length > 0 && !Content.Has<Template>(entry.template) && entry.template.Split(':')[^1] is var file)
             Complain(GameManager.Localized($"没有文件 {file}.xml", $"there is no file {file}.xml"));
         if (!entry.prefab || entry.prefab.Get<Weapon>() is not { IsAlive: true } weapon)
@@ -48,8 +48,8 @@ public sealed partial class ModManager
     }
 
     /// <summary>Makes a mod's weapon ready for play.</summary>
-    /// <param name="mod">None when a script alone hands it out.</param>
-    /// <returns>False when bots were to carry it and cannot.</returns>
+    /// <param name="mod">Null when only a script hands the weapon out.</param>
+    /// <returns>False when bots were to carry the weapon and cannot.</returns>
     public static bool PreprocessWeaponEntryPrefab(WeaponManager.WeaponEntry entry, ModInformation? mod)
     {
         if (!entry.prefab || entry.prefab.Get<Weapon>() is not { IsAlive: true } weapon)

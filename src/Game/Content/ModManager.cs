@@ -1,18 +1,20 @@
 namespace Game;
 
-/// <summary>Knows the mods and all content: the game's own and that of the mods which are switched on, and when all of it is there.</summary>
+/// <summary>
+/// Knows the mods and all content: the game's own, and that of the mods which are switched on. Also says when all of it is loaded.
+/// </summary>
 public sealed partial class ModManager : Component
 {
     public static ModManager instance = null!;
 
     public bool noContentMods, noWorkshopMods;
     public string modStagingPathOverride = "";
-    /// <summary>Menus open no page but their first before this.</summary>
+    /// <summary>Whether all content is loaded. Until then, menus open no page but their first.</summary>
     [State] public bool contentHasFinishedLoading;
-    /// <summary>Rises whenever a list that a menu has built is out of date.</summary>
+    /// <summary>Goes up whenever a list that a menu has built is out of date.</summary>
     [State] public uint contentVersion;
 
-    /// <summary>What mods bring; each thing knows there which mod it came with.</summary>
+    /// <summary>What mods bring. The last three of these lists say which mod a thing came with.</summary>
     [State] public readonly Dictionary<VehicleSpawner.VehicleSpawnType, List<SceneObject>> vehiclePrefabs =
         Enum.GetValues<VehicleSpawner.VehicleSpawnType>().ToDictionary(type => type, _ => new List<SceneObject>());
     [State] public readonly Dictionary<TurretSpawner.TurretSpawnType, List<SceneObject>> turretPrefabs =
@@ -23,7 +25,9 @@ public sealed partial class ModManager : Component
     [State] public readonly Dictionary<WeaponManager.WeaponEntry, ModInformation> weaponEntrySourceMod = [];
     [State] public readonly Dictionary<ActorSkin, ModInformation> skinSourceMod = [];
 
-    /// <summary>By name in lower case: the game's own first, then those of mods in the order of loading.</summary>
+    /// <summary>
+    /// Vehicles and turrets by their names in lower case: the game's own first, then those of mods in the order of loading.
+    /// </summary>
     private readonly Dictionary<string, List<SceneObject>> vehiclePrefabName = [], turretPrefabName = [];
     private bool hasOwnVehicles;
 
@@ -35,7 +39,7 @@ public sealed partial class ModManager : Component
 
     protected override void OnDestroyed() => Scenes.SceneLoaded -= OnSceneLoaded;
 
-    /// <summary>The game's own content is there at once; that of mods comes in the menu.</summary>
+    /// <summary>Makes the game's own content ready at once. That of mods is loaded in the menu.</summary>
     protected override void OnStarted()
     {
         if (!GameManager.IsTestingContentMod())
@@ -48,10 +52,12 @@ public sealed partial class ModManager : Component
         LoadInMenu();
     }
 
-    /// <summary>The mod that brought a text; scripts of one mod share a world.</summary>
+    /// <summary>
+    /// The number of the pack that brought a text, null for the game's own texts. Scripts from the same pack share their global names.
+    /// </summary>
     public static int? GetTextAssetBundleId(TextAsset asset) => asset.Bundle;
 
-    /// <summary>Where mods lie, each in a folder of its own.</summary>
+    /// <summary>The folder in which mods lie, each in a folder of its own.</summary>
     public static string ModStagingPath => instance.modStagingPathOverride.Length > 0 ? instance.modStagingPathOverride : UserFiles.PathOf("Mods");
 
     public void ContentChanged() => contentVersion++;
@@ -59,20 +65,20 @@ public sealed partial class ModManager : Component
     public static SceneObject? GetVehiclePrefabByName(string name, ModInformation? prioritizedMod = null) => instance.Find(instance.vehiclePrefabName, name, prioritizedMod);
     public static SceneObject? GetTurretPrefabByName(string name, ModInformation? prioritizedMod = null) => instance.Find(instance.turretPrefabName, name, prioritizedMod);
 
-    // The mod that brought a thing; none for the game's own.
+    // Each of these methods finds the mod that brought a thing. Null for the game's own things.
     public static ModInformation? GetWeaponEntrySourceMod(WeaponManager.WeaponEntry entry) => instance.weaponEntrySourceMod.GetValueOrDefault(entry);
     public static ModInformation? GetVehiclePrefabSourceMod(SceneObject prefab) => instance.vehiclePrefabSourceMod.GetValueOrDefault(prefab);
     public static ModInformation? GetActorSkinSourceMod(ActorSkin skin) => instance.skinSourceMod.GetValueOrDefault(skin);
     public static IEnumerable<MutatorEntry> GetAllEnabledMutators() => instance.loadedMutators.Where(mutator => mutator.isEnabled);
 
-    /// <summary>A fault in a mod's content is the business of whoever tests that mod, and of nobody else.</summary>
+    /// <summary>Reports a failure in a mod's content, but only to somebody who is testing that mod.</summary>
     public static void HandleModException(Exception exception)
     {
         if (GameManager.IsTestingContentMod())
             ScriptConsole.instance.LogException(exception);
     }
 
-    /// <summary>Makes the game's own vehicles and turrets ready when somebody first asks for any: the first screen does without.</summary>
+    /// <summary>Makes the game's own vehicles and turrets ready, when somebody first asks for any: the first screen needs none.</summary>
     public void RegisterBuiltIn()
     {
         if (hasOwnVehicles)

@@ -5,12 +5,12 @@ public sealed partial class CapturePoint
 {
     private const float CONTESTED_SPAWNPOINT_SAFE_DOT = 0.8f, MAX_PATROL_RADIUS = 70, CONTESTED_PATROL_CHANCE = 0.3f;
 
-    /// <summary>Its children mark the places where defenders appear while the point is fought over.</summary>
+    /// <summary>The children of this object mark the places where defenders appear while the point is fought over.</summary>
     public Transform? contestedSpawnpointContainer;
-    /// <summary>Its children mark places for the enemies of a mode that brings its own.</summary>
+    /// <summary>The children of this object mark places for enemies, in modes that bring their own.</summary>
     public Transform? EnemiesSpawnpointContainer;
     [State] public List<Vector3> EnemiesSpawnpoints = [];
-    /// <summary>From the point to each contested place, over the ground.</summary>
+    /// <summary>The direction over the ground from the point to each contested place.</summary>
     [State] public Vector3[] contestedSpawnpointFlatDirection = [];
     [State] public bool[] contestedSpawnpointIsSafe = [];
 
@@ -28,7 +28,7 @@ public sealed partial class CapturePoint
         Array.Fill(contestedSpawnpointIsSafe, true);
     }
 
-    /// <summary>Nobody should appear before the muzzle of an attacker.</summary>
+    /// <summary>Marks the places on an attacker's side as unsafe, since nobody should appear right in front of his gun.</summary>
     private void UpdateContestedSpawnpointSafeFlags(Vector3 attacker)
     {
         var direction = (attacker - Transform.Position).ToGround().Normalized();
@@ -38,7 +38,7 @@ public sealed partial class CapturePoint
 
     public override Vector3 GetSpawnPosition() => isContested && contestedSpawnpointContainer ? GetSafeSpawnPosition() : base.GetSpawnPosition();
 
-    /// <summary>The first safe place from a random one on; that one itself when attackers are all around.</summary>
+    /// <summary>A random safe place. If attackers are all around, it is a random unsafe one.</summary>
     public Vector3 GetSafeSpawnPosition()
     {
         var count = contestedSpawnpointIsSafe.Length;

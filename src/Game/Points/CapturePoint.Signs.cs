@@ -6,9 +6,11 @@ public sealed partial class CapturePoint
     private const int EDGE_PIECES = 144;
     private const float EDGE_WIDTH = 0.14f, EDGE_HEIGHT = 0.08f, FLAG_SPEED = 3;
 
-    /// <summary>Stands at the height of <see cref="control"/>: its parent's scale is the length of the way.</summary>
+    /// <summary>
+    /// Carries the flag. Its height is <see cref="control"/> times the scale of its parent, which is as long as the flag's way.
+    /// </summary>
     public Transform? flagParent;
-    /// <summary>The edge of the zone; without a shape of its own it gets one that follows the ground.</summary>
+    /// <summary>The edge of the zone. If it has no shape of its own, it gets one that follows the ground.</summary>
     public ModelRenderer? rangeCylinder;
     [State] public Renderer? flagRenderer;
 
@@ -42,7 +44,7 @@ public sealed partial class CapturePoint
             material.SetColor("_TintColor", team is 0 or 1 ? ColorScheme.SignColor(team) : Color.White);
     }
 
-    /// <summary>Draws the edge of the zone: a thin line on the ground, to be seen from near.</summary>
+    /// <summary>Makes the edge of the zone: a thin line on the ground, which can be seen only from near.</summary>
     private Mesh MakeEdge(Transform place)
     {
         var mesh = new Mesh { Name = "edge", Positions = new Vector3[2 * EDGE_PIECES + 2], Colors = new Color[2 * EDGE_PIECES + 2], Uvs = new Vector2[2 * EDGE_PIECES + 2], Triangles = new int[12 * EDGE_PIECES] };

@@ -8,20 +8,20 @@ public sealed partial class CapturePoint : SpawnPoint
     private const float FIRST_CONTROL = 0.01f;
 
     public string pointName = "";
-    /// <summary>The zone is a cylinder: radius, depth below and height above the point.</summary>
+    /// <summary>The size of the zone, which is a cylinder: radius, depth below and height above the point, in metres.</summary>
     public float captureRange = 25, captureFloor = 5, captureCeiling = 20;
-    /// <summary>Replaces the cylinder.</summary>
+    /// <summary>The shape of the zone, if it is not a cylinder.</summary>
     public TriggerVolume? captureVolume;
     public float captureRate = 1;
     public bool canCapture = true;
     /// <summary>0 to 1: how far the flag belongs to <see cref="pendingOwner"/>.</summary>
     [State] public float control = 1;
     [State] public int pendingOwner = NEUTRAL_TEAM;
-    /// <summary>An attacker stood in the zone when it was last looked at.</summary>
+    /// <summary>Whether an attacker stood in the zone when it was last looked at.</summary>
     [State] public bool isContested;
-    /// <summary>Men of both sides stood in it.</summary>
+    /// <summary>Whether men of both sides stood in the zone at that moment.</summary>
     [State] public bool isFoughtOver;
-    /// <summary>Some of the attackers sit in one.</summary>
+    /// <summary>Whether some of the attackers in the zone sat in a vehicle.</summary>
     [State] public bool isUnderAttackByVehicles;
     private TimedAction unsafeAction = new(6);
     private float lastOwnerUpdateTime;
@@ -42,7 +42,7 @@ public sealed partial class CapturePoint : SpawnPoint
     protected override void OnFrame() => HoistFlag();
 
     /// <summary>The larger party in the zone pulls at the flag: first down, three times as fast, then up for itself.</summary>
-    /// <param name="attackingActors">Places of those in the registry who take the point from its owner.</param>
+    /// <param name="attackingActors">The soldiers who are taking the point from its owner, by their numbers in the registry.</param>
     public void UpdateOwner(List<int> attackingActors, int team0Count, int team1Count)
     {
         var elapsed = Clock.Time - lastOwnerUpdateTime;
@@ -107,7 +107,7 @@ public sealed partial class CapturePoint : SpawnPoint
         ColorFlag();
     }
 
-    /// <summary>No enemy stood in the zone for a while.</summary>
+    /// <summary>Whether no enemy has stood in the zone for some seconds.</summary>
     public override bool IsSafe() => unsafeAction.TrueDone();
     public override float GetCaptureRange() => captureRange;
     public override bool IsInsideTransportDropRange(Vector3 position) => (position - Transform.Position).ToGround().Length() < captureRange;

@@ -1,15 +1,15 @@
 namespace Game;
 
-/// <summary>Where boats put men ashore for a spawn point. It is as wide as its object, and ahead lies the way inland.</summary>
+/// <summary>A place on the shore where boats land men for a spawn point. It is as wide as its object, whose z axis points inland.</summary>
 public sealed class LandingZone : Component
 {
-    /// <summary>Maps cannot name one: there the zone serves the nearest point.</summary>
+    /// <summary>The point that the zone serves. Maps cannot name one: there it is the nearest.</summary>
     public SpawnPoint? target;
 
-    /// <summary>Another place of the beach each time.</summary>
+    /// <summary>A random place along the beach.</summary>
     public Vector3 GetLandingPoint() => Transform.ToWorldPoint(new Vector3(Dice.Game.Range(-0.5f, 0.5f), 0, 0));
 
-    /// <summary>The zone itself is only for the level's maker to see.</summary>
+    /// <summary>Hides the zone, which only the level's maker needs to see.</summary>
     protected override void OnCreated()
     {
         var zone = Get<Renderer>();

@@ -1,17 +1,17 @@
 namespace Game;
 
-/// <summary>Vehicles, turrets and cover around the point.</summary>
+/// <summary>The vehicles, turrets and cover that belong to the point.</summary>
 public partial class SpawnPoint
 {
     public readonly List<VehicleSpawner> vehicleSpawners = [];
     public readonly List<TurretSpawner> turretSpawners = [];
-    /// <summary>The ones that overlook most come first.</summary>
+    /// <summary>Places in cover. Those that overlook most come first.</summary>
     public readonly List<CoverPoint> sortedCoverPoints = [];
-    /// <summary>Against which neighbours each of them shields.</summary>
+    /// <summary>The neighbouring points against which each place in cover shields.</summary>
     public readonly Dictionary<CoverPoint, List<SpawnPoint>> effectiveCoverAgainstNeighbor = [];
     [State] public bool hasAircraft, hasWatercraft;
 
-    /// <summary>Takes the spawners around it, of all that the level has; what another point has already stays there.</summary>
+    /// <summary>Takes the spawners around the point into its care, except those that already belong to another point.</summary>
     public void FindNearbyStuff(List<VehicleSpawner> vehicles, List<TurretSpawner> turrets)
     {
         FindVehicleSpawners(vehicles);
@@ -41,7 +41,7 @@ public partial class SpawnPoint
             spawner.hasAssignedSpawn = true;
             turretSpawners.Add(spawner);
         }
-        // Aircraft come also where no enemy stands next door, and there nobody would sit at a gun.
+        // Aircraft also attack points without an enemy next to them, where otherwise nobody would sit at the guns.
         if (defenseStrategy == DefenseStrategy.Default && turretSpawners.Exists(static spawner => spawner.typeToSpawn == TurretSpawner.TurretSpawnType.AntiAir))
             defenseStrategy = DefenseStrategy.AlwaysManTurrets;
     }
@@ -59,7 +59,7 @@ public partial class SpawnPoint
         sortedCoverPoints.Sort((a, b) => b.coverage.CompareTo(a.coverage));
     }
 
-    /// <summary>A free one that shields against a neighbour who is no friend, else any free one.</summary>
+    /// <summary>A free place in cover. One that shields against a neighbour of another side comes first.</summary>
     public CoverPoint? GetAvailableCoverPoint()
     {
         CoverPoint? last = null;
@@ -75,7 +75,7 @@ public partial class SpawnPoint
         return last;
     }
 
-    /// <param name="passengers">−1 for any number.</param>
+    /// <param name="passengers">How many soldiers need a seat; −1 for any number.</param>
     public Vehicle? GetAvailableVehicle(VehicleFilter filter, int passengers = -1) => GetAvailableVehicle(filter, out _, passengers);
 
     public Vehicle? GetAvailableVehicle(VehicleFilter filter, out byte priority, int passengers = -1)
@@ -104,7 +104,7 @@ public partial class SpawnPoint
 
     public bool HasBrokenTurrets() => turretSpawners.Exists(static spawner => spawner.GetActiveTurret() is { IsAlive: true, dead: true, canBeRepairedAfterDeath: true });
 
-    /// <summary>One that looks towards an enemy, or that is manned whatever comes.</summary>
+    /// <summary>A free turret that looks towards an enemy, or that is always manned.</summary>
     public Vehicle? GetAvailableTurret()
     {
         foreach (var spawner in turretSpawners)

@@ -7,13 +7,13 @@ public partial class SpawnPoint
     private const float EYES = 1.5f, VIEW = 60;
     private const int ENOUGH_PLACES_TO_PATROL = 10, TRIES_FOR_VIEW = 20;
 
-    /// <summary>Places that the level's maker chose for helicopters.</summary>
+    /// <summary>Places that the level's maker chose for helicopters to land.</summary>
     public Transform[] helicopterLandingZones = [];
     public readonly List<LandingZone> landingZones = [];
     [State] public bool hasGeneratedLandingZone;
     [State] public Vector3 generatedLandingZone;
 
-    /// <summary>Marks are only for the level's maker to see, and need not be placed exactly.</summary>
+    /// <summary>Hides the marks of places, which only the level's maker needs to see, and puts them on the ground.</summary>
     private protected static void PutMarksOnGround(Transform container)
     {
         foreach (var mark in container.Object.GetAllInChildren<Renderer>(includeInactive: true))
@@ -32,7 +32,7 @@ public partial class SpawnPoint
         return place;
     }
 
-    /// <summary>Where the player appears: he looks towards a goal, from where he sees farthest past houses and guns.</summary>
+    /// <summary>Chooses the place where the player appears, facing a goal: the one from which houses and guns block his view least.</summary>
     public Vector3 GetSpawnPosition(Vector3 goal, out Quaternion heading)
     {
         var (best, farthest) = (Vector3.Zero, -1f);
@@ -49,7 +49,7 @@ public partial class SpawnPoint
         Vector3 Ahead(Vector3 place) => (goal - place).ToGround().Normalized();
     }
 
-    /// <summary>Somebody stands there.</summary>
+    /// <summary>Whether a soldier stands at this place.</summary>
     private static bool IsTaken(Vector3 place)
     {
         foreach (var actor in ActorManager.instance.actors)
@@ -73,7 +73,7 @@ public partial class SpawnPoint
     public virtual Vector3 RandomPatrolPosition() =>
         spawnpointContainer && spawnpointContainer.Children.Count > ENOUGH_PLACES_TO_PATROL ? RandomSpawnPointPosition() : RandomPositionInCaptureZone();
 
-    /// <summary>How far around the point its visitors spread.</summary>
+    /// <summary>Metres around the point over which its visitors spread.</summary>
     public virtual float GotoRadius() => 20;
 
     public Vector3 GetLandingZone() => helicopterLandingZones.Length > 0 ? Dice.Game.Pick(helicopterLandingZones).Position

@@ -1,15 +1,15 @@
 namespace Game;
 
 /// <summary>
-/// A place of the level that belongs to a side and where its soldiers come to life: a knot in the net over which the battle goes. It takes
-/// the vehicles, turrets, cover and landing zones around it into its care.
+/// A place of the level that belongs to a side, and where its soldiers appear. Points are joined with their neighbours, and the battle goes
+/// from one to the next. The vehicles, turrets, cover and landing zones around a point belong to it.
 /// </summary>
 public partial class SpawnPoint : Component
 {
     public enum Team { Neutral = -1, Blue, Red }
     public enum DefenseStrategy { Default, NeverAutoDefend, AlwaysAutoDefend, AlwaysManTurrets }
 
-    /// <summary>Moves parts of the level when the owner changes; clips without a name play nothing.</summary>
+    /// <summary>Moves parts of the level when the owner changes. For a clip without a name nothing is played.</summary>
     public sealed class CaptureAnimation
     {
         public SimpleClipPlayer[] animators = [];
@@ -17,10 +17,10 @@ public partial class SpawnPoint : Component
     }
 
     public Team defaultOwner = Team.Neutral;
-    /// <summary>−1 is nobody's.</summary>
+    /// <summary>The side that owns the point; −1 for nobody.</summary>
     [State] public int owner = -1;
     public string shortName = "SPAWN";
-    /// <summary>Its children mark the places where soldiers appear.</summary>
+    /// <summary>The children of this object mark the places where soldiers appear.</summary>
     public Transform? spawnpointContainer;
     /// <summary>Metres within which things around belong to the point.</summary>
     public float protectRange = 60;
@@ -28,12 +28,14 @@ public partial class SpawnPoint : Component
     public VehicleFilter vehicleFilter = new();
     public CaptureAnimation? captureAnimation;
     public bool refreshTurretsOnCaptured = true, isRelevantPathfindingPoint = true;
-    /// <summary>Left out of the count of flags.</summary>
+    /// <summary>Whether the point is left out when flags are counted.</summary>
     [State] public bool isGhostSpawn;
     [State] public SquadOrderPoint? squadOrderPoint;
     public readonly List<SpawnPoint> allNeighbors = [], outgoingNeighbors = [], incomingNeighbors = [];
     [State] public int nAirConnections, nLandConnections, nWaterConnections;
-    /// <summary>The stretch of connected ground below it, for each kind; all bits are set where there is none.</summary>
+    /// <summary>
+    /// Numbers of the areas of connected ground below the point, for men, cars and boats. All bits are set where there is none.
+    /// </summary>
     [State] public uint closestInfantryNavmeshArea = uint.MaxValue, closestCarNavmeshArea = uint.MaxValue, closestBoatNavmeshArea = uint.MaxValue;
 
     protected override void OnCreated()
@@ -108,7 +110,7 @@ public partial class SpawnPoint : Component
         _ => closestInfantryNavmeshArea,
     };
 
-    /// <summary>Boats come here; in a level without links they try.</summary>
+    /// <summary>Whether boats come to this point. In a level without links between points they always try.</summary>
     public bool IsAtWater => !SpawnPointNeighborManager.instance || nWaterConnections > 0 || landingZones.Count > 0;
 
     public bool IsNeighborTo(SpawnPoint other) => allNeighbors.Contains(other);

@@ -2,10 +2,10 @@ namespace Game;
 
 public sealed partial class TriggerVolume
 {
-    /// <summary>The shape of a volume; the registry works on copies.</summary>
+    /// <summary>The shape of a volume. The registry works on copies of it.</summary>
     public struct RuntimeData
     {
-        /// <summary>Corners on the ground, in turn.</summary>
+        /// <summary>The corners of the outline on the ground, in order.</summary>
         public List<Vector2> vertices = [];
         public float ceiling = 3, floor;
         [State] public Bounds worldBounds, localBounds;
@@ -46,7 +46,7 @@ public sealed partial class TriggerVolume
             var local = WorldToLocal(point);
             if (!localBounds.Contains(local))
                 return false;
-            // Inside is who crosses the outline an odd number of times on the way out.
+            // A place lies inside if a straight line away from it crosses the outline an odd number of times.
             var isInside = false;
             for (var i = 0; i < vertices.Count; i++)
             {

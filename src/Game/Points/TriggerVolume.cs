@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class TriggerVolume : Component
 {
     public RuntimeData data = new();
-    /// <summary>Place in the registry's lists; −1 while nobody watches.</summary>
+    /// <summary>Number of the volume in the registry's lists; −1 while nobody watches it.</summary>
     [State] public int actorTriggerIndex = -1;
     private int seenVersion = -1;
 

@@ -16,7 +16,7 @@ public struct TriggerVolumeActorState
         return (word >> actorIndex % TYPE_BITS & 1) != 0;
     }
 
-    /// <returns>Whether he came or went.</returns>
+    /// <returns>Whether the soldier has just come or gone.</returns>
     public bool UpdateActorFlag(int actorIndex, bool isInside, bool isTeam0)
     {
         if (isInside && isTeam0)

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Hands values and things of a pack to its scripts, by name. A row of names that end in 0 or 1, 2, 3 … can be read as one list.</summary>
+/// <summary>
+/// Hands values and things of a pack to its scripts, by name. Names that end in 0, 1, 2 … or in 1, 2, 3 … can be read as one list.
+/// </summary>
 public sealed class DataContainer : Component
 {
     private const int LONGEST_ROW = 1024;
@@ -33,7 +35,7 @@ public sealed class DataContainer : Component
     public sealed class ActorSkinEntry : DataEntry<ActorSkin>;
     public sealed class WeaponEntryEntry : DataEntry<WeaponManager.WeaponEntry>;
 
-    /// <summary>Weapons that only a script hands out are made ready here.</summary>
+    /// <summary>Makes weapons ready for play that only a script hands out.</summary>
     protected override void OnCreated()
     {
         foreach (var entry in weaponEntries)

@@ -6,6 +6,6 @@ public abstract class DataEntry<T>
     public string id = "";
     public T value = default!;
 
-    /// <summary>Big and small letters are the same.</summary>
+    /// <summary>Whether this is the wanted entry. Upper and lower case count as the same.</summary>
     public bool Matches(string wanted) => string.Equals(id, wanted, StringComparison.OrdinalIgnoreCase);
 }

@@ -1,15 +1,15 @@
 namespace Game;
 
-/// <summary>What lies in the folder of a mod: content, its picture, and files that have no business there.</summary>
+/// <summary>What lies in the folder of a mod: content, the mod's picture, and files that do not belong there.</summary>
 public sealed class FolderModContent
 {
     public const string ICON_FILE_NAME = "icon.png";
-    /// <summary>A level, a content pack, a saved configuration, a map.</summary>
+    /// <summary>File endings of a level, a content pack, a saved configuration and a map.</summary>
     public static readonly string[] CONTENT_EXTENSIONS = [".tvl", ".tvc", ".tvg", ".tvmp"];
     public static readonly string[] ALLOWED_EXTENSIONS = [".txt", ".png", ".json"];
 
     public readonly string path;
-    /// <summary>By name.</summary>
+    /// <summary>Files in the order of their names.</summary>
     public List<FileInfo> allContent = [], disallowedFiles = [];
     public FileInfo? iconFile;
     public Dictionary<FileInfo, bool> updated = [];
@@ -50,7 +50,7 @@ public sealed class FolderModContent
     public static bool IsGameConfiguration(FileInfo file) => Is(file, ".tvg");
     public static bool IsLevelDescriptor(FileInfo file) => Is(file, ".tvmp") && !file.Name.StartsWith(MapDescriptor.AUTOSAVE_PREFIX, StringComparison.Ordinal);
     public static bool IsMap(FileInfo file) => IsLevelDescriptor(file) || IsLevel(file);
-    /// <summary>Older packs bring levels in a form that this game cannot read.</summary>
+    /// <summary>Whether a file is a level. Older packs bring levels in a form that this game cannot read.</summary>
     public static bool IsLevel(FileInfo file) => Is(file, ".tvl");
     public static bool IsIconFile(FileInfo file) => file.Name == ICON_FILE_NAME;
     public static bool IsContentExtension(string extension) => CONTENT_EXTENSIONS.Contains(extension.ToLowerInvariant());
@@ -84,8 +84,9 @@ public sealed class FolderModContent
     private static bool Is(FileInfo file, string extension) => file.Extension.Equals(extension, StringComparison.OrdinalIgnoreCase);
 
     /// <summary>
-    /// Files before the folders beside them. A folder that is called like a content pack is one, still being written, and its files are not
-    /// the mod's. Links to folders may lead anywhere and in circles. What the player has made ready for others he has already.
+    /// The files of a mod, those of a folder before those of its subfolders. A folder that is named like a content pack counts as one file:
+    /// it is a pack that its author is still writing. Links to folders are left out, since they may lead anywhere, even in circles. So are
+    /// maps that the player has made ready for others, since he has them already.
     /// </summary>
     private static IEnumerable<FileInfo> FilesIn(DirectoryInfo folder)
     {

@@ -4,17 +4,17 @@ namespace Game;
 public sealed class ModInformation
 {
     public string path = "";
-    /// <summary>The name of its folder. Saved configurations find the pack again by it, or by the number.</summary>
+    /// <summary>Name of the mod's folder. Saved configurations find the mod again by this name, or by its number.</summary>
     public string directoryName = "";
     public string title = "", description = "";
-    /// <summary>0 for a mod that lies in a folder of the player's.</summary>
+    /// <summary>The mod's number in the workshop; 0 for a mod that lies in a folder of the player's.</summary>
     public ulong workshopItemId;
-    /// <summary>None when the folder cannot be read.</summary>
+    /// <summary>What lies in the mod's folder; null if the folder cannot be read.</summary>
     public FolderModContent? content;
     public bool contentError, enabled = true, hideInModList, hasFetchedWorkshopInfo;
     public ContentPack? bundle;
     public ModPanel? panel;
-    /// <summary>Newer mods stand higher in the list.</summary>
+    /// <summary>When the mod was made. Newer mods stand higher in the list.</summary>
     public DateTime fileCreatedTime;
     public int requiredGameVersion;
 
@@ -35,7 +35,7 @@ public sealed class ModInformation
         GenerateDescription();
     }
 
-    /// <summary>Read when a page first shows it: the game starts without.</summary>
+    /// <summary>The mod's picture. It is read only when a page first shows it, since the game does not need it to start.</summary>
     public Texture iconTexture
     {
         get
@@ -67,7 +67,7 @@ public sealed class ModInformation
             ModManager.instance.ContentChanged();
     }
 
-    /// <summary>Its switch says something else than the game: somebody has moved it and did not apply that.</summary>
+    /// <summary>Whether the player has moved the mod's switch without applying that yet.</summary>
     public bool IsToBeReloaded => content?.HasGameContent() == true && enabled != bundle is not null;
     public bool IsActive() => enabled && HasLoadedContent();
     public bool HasLoadedContent() => content is not null;
@@ -92,7 +92,7 @@ public sealed class ModInformation
         return HasLoadedContent();
     }
 
-    /// <summary>In the language that the player reads now.</summary>
+    /// <summary>Writes the description in the language that the player reads now.</summary>
     public void GenerateDescription()
     {
         if (IsWorkshopItem() || content is null)

@@ -1,10 +1,12 @@
 namespace Game;
 
-/// <summary>Makes a mod ready to be passed on: the folders of its packs become files, and the author reads what the game found in them.</summary>
+/// <summary>
+/// Makes a mod ready to be passed on: its packs, which are folders, become files, and the author reads what the game found in them.
+/// </summary>
 public static class ModPacker
 {
-    /// <param name="folder">The mod; its packs are folders called NAME.tvc.</param>
-    /// <param name="into">Here the packed mod gets a folder of the same name.</param>
+    /// <param name="folder">The folder of the mod. Its packs are folders called NAME.tvc.</param>
+    /// <param name="into">The folder in which the packed mod gets a folder of the same name.</param>
     /// <returns>Whether all of it can be played.</returns>
     public static bool Pack(string folder, string into, Action<string> say)
     {
@@ -17,7 +19,7 @@ public static class ModPacker
         var isWhole = true;
         foreach (var file in mod.allContent)
         {
-            // In its own folder again: another may hold a file of the same name.
+            // The file keeps its place inside the mod, since another folder may hold a file of the same name.
             var copy = Path.Combine(target, Path.GetRelativePath(mod.path, file.FullName));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             if (Directory.Exists(file.FullName))
@@ -28,7 +30,7 @@ public static class ModPacker
                 isWhole &= Describe(copy, say);
             else
                 say($"{file.Name}: a map or configuration");
-            // What is said and shown of a map lies beside it.
+            // The picture and the description of a map lie beside its file.
             foreach (var ending in new[] { ".png", ".json" })
                 if (File.Exists(file.FullName + ending))
                     Copy(file.FullName + ending, copy + ending);

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The way to a workshop where players share mods, and to their friends' names. Desktop builds have none: it never connects, says so once,
-/// and all mods come from folders.
+/// Connects to a workshop where players share mods, and to the names of their friends. Desktop builds have no workshop: this never
+/// connects, says so once, and all mods come from folders.
 /// </summary>
 public static class SteamworksWrapper
 {
@@ -11,7 +11,7 @@ public static class SteamworksWrapper
     /// <summary>A mod as the workshop describes it.</summary>
     public readonly record struct UGCQueryResult(ulong itemId, string title, string description, string previewImageURL, bool banned = false);
 
-    /// <returns>Whether there is one.</returns>
+    /// <returns>Whether there is a workshop.</returns>
     public static bool Initialize()
     {
         if (!hasSaidSo)

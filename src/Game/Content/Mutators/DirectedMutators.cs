@@ -3,8 +3,8 @@ namespace Game;
 /// <summary>Switches mutators on for the next match, without the way through the menu.</summary>
 internal static class DirectedMutators
 {
-    /// <param name="name">That of its template, with lines for blanks: quick-feet.</param>
-    /// <param name="settings">"factor=2".</param>
+    /// <param name="name">Name of the mutator's template, with hyphens for blanks: quick-feet.</param>
+    /// <param name="settings">Settings with their values, as in "factor=2".</param>
     [Directed("mutate")]
     private static IEnumerator<float> Switch(string name, params string[] settings)
     {

@@ -6,11 +6,11 @@ namespace Game;
 public abstract class MutatorConfigurationSortableField
 {
     public string id = "", displayName = "";
-    /// <summary>Lower ones stand higher in the menu.</summary>
+    /// <summary>Lines with lower numbers stand higher in the menu.</summary>
     public int orderPriority;
 
     public virtual string SerializeValue() => "";
-    /// <summary>A text that means nothing here sets the value to nothing.</summary>
+    /// <summary>Reads the value from a text. If that means nothing here, a number becomes 0 and a switch goes off.</summary>
     public virtual void DeserializeValue(string serializedValue) { }
 
     private protected static int Whole(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
@@ -18,7 +18,7 @@ public abstract class MutatorConfigurationSortableField
     private protected static string Text(float number) => (number + 0).ToString("G7", CultureInfo.InvariantCulture);     // "-0" is 0
 }
 
-/// <summary>A heading.</summary>
+/// <summary>A heading among the settings.</summary>
 public sealed class MutatorConfigurationLabel : MutatorConfigurationSortableField;
 
 /// <summary>A setting that has a value.</summary>
