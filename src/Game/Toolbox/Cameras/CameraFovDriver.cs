@@ -1,10 +1,13 @@
 namespace Game;
 
-/// <summary>Zooms a camera between two fields of view by the width of an animated object, 0 to 1. For films, whose clips move objects, not lenses.</summary>
+/// <summary>
+/// Zooms a camera between two fields of view by the width of an animated object, from 0 to 1. For films, since animations can move objects
+/// but not zoom.
+/// </summary>
 [ForAuthors("Cameras")]
 public sealed class CameraFovDriver : Component
 {
-    /// <summary>In degrees.</summary>
+    /// <summary>In degrees, for a width of 0 and of 1.</summary>
     public float fov0 = 30, fov1 = 60;
     /// <summary>The animated object.</summary>
     public Transform? driver;

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Gives the camera beside it the field of view that an animated object has as its width, in degrees. For films, whose clips move objects, not lenses.</summary>
+/// <summary>
+/// Gives the camera on the same object a field of view in degrees, which is the width of an animated object. For films, since animations
+/// can move objects but not zoom.
+/// </summary>
 [ForAuthors("Cameras")]
 public sealed class CopyCameraFov : Component
 {

@@ -1,6 +1,10 @@
 namespace Game;
 
-/// <summary>Sends the picture of the camera beside it through a shader of the game. There is one, "preview": it lays the picture "_PreviewTex" over all, as far as "_Alpha" says. In a mutator the camera <c>clear="Nothing" depth="5" cullingMask="0"</c> covers the player's whole view.</summary>
+/// <summary>
+/// Changes the picture of the camera on the same object by a shader of the game. There is one, "preview": it lays the picture "_PreviewTex"
+/// over everything, as strongly as "_Alpha" says. In a mutator the camera <c>clear="Nothing" depth="5" cullingMask="0"</c> covers the
+/// player's whole view.
+/// </summary>
 [ForAuthors("Cameras")]
 public sealed class GenericImageEffect : Component
 {
@@ -34,15 +38,15 @@ public sealed class GenericImageEffect : Component
         public Vector4 value;
     }
 
-    /// <summary>A pack can bring none of its own.</summary>
+    /// <summary>Name of the shader. A pack cannot bring one of its own.</summary>
     public string shader = "";
-    /// <summary>What the shader is given, by the names that it has for it.</summary>
+    /// <summary>Values for the shader, by the names that it has for them.</summary>
     public TextureMap[] textures = [];
     public FloatMap[] floats = [];
     public IntMap[] integers = [];
     public ColorMap[] colors = [];
     public VectorMap[] vectors = [];
-    /// <summary>For values that change while the picture is seen.</summary>
+    /// <summary>Whether the shader gets the values anew in each frame, for values that change while the picture is seen.</summary>
     public bool updateParametersEveryFrame;
     private Camera? camera;
     private Material? material;

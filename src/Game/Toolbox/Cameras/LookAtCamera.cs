@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Turns the camera beside it smoothly towards a target, for films and for cameras on a mast.</summary>
+/// <summary>Turns the camera on the same object smoothly towards a target, for films and for cameras on a mast.</summary>
 [ForAuthors("Cameras")]
 public sealed class LookAtCamera : Component
 {
     public Transform? target;
-    /// <summary>The higher, the more closely it follows.</summary>
+    /// <summary>The higher, the more closely the camera follows the target.</summary>
     public float turnSpeed = 10;
     private Camera? camera;
     private Quaternion rotation;

@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>Lets the camera beside it see what another one sees, for a second layer on the same view.</summary>
+/// <summary>Lets the camera on the same object see what another one sees, for a second layer on the same view.</summary>
 [ForAuthors("Cameras")]
 public sealed class MimicCamera : Component
 {
-    /// <summary>The game's own camera, wherever that looks from.</summary>
+    /// <summary>Follows the game's own camera, wherever that looks from.</summary>
     public bool mimicMain;
     public Camera? parentCamera;
     private Camera? camera;

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Looks straight down on a map without perspective, in the map editor. The right button zooms, keys move it over the land.</summary>
+/// <summary>
+/// Looks straight down on a map without perspective, in the map editor. Moving the mouse with the right button held zooms, and keys move
+/// the camera over the land.
+/// </summary>
 [ForAuthors("Cameras")]
 public sealed class OrthographicCamera : CameraBase
 {
@@ -8,13 +11,13 @@ public sealed class OrthographicCamera : CameraBase
     public const float MIN_SIZE = 0.1f, MAX_SIZE = 100;
     private const int STEPS = 100;
 
-    /// <summary>Share of the largest size for a zoom of 0 to 1.</summary>
+    /// <summary>The size for each zoom from 0 to 1, as a share of the largest size.</summary>
     public Curve zoomToSizeCurve = Curve.Linear(Vector2.Zero, Vector2.One);
     private float zoom, initialZoom, accumulatedInput;
 
     public float ConvertZoomToSize(float zoom) => Math.Clamp(zoomToSizeCurve.At(Math.Clamp(zoom, 0, 1)) * MAX_SIZE, MIN_SIZE, MAX_SIZE);
 
-    /// <summary>The middle of the part of the curve that holds the size.</summary>
+    /// <summary>Finds the zoom that gives this size, to within a hundredth.</summary>
     public float ConvertSizeToZoom(float size)
     {
         for (var i = 1; i <= STEPS; i++)

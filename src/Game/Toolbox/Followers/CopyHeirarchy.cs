@@ -1,10 +1,13 @@
 namespace Game;
 
-/// <summary>Gives its object and all below it the pose of another tree of the same build: a shadow, a second body that moves like the first.</summary>
+/// <summary>
+/// Gives its object and all below it the pose of another tree of objects that is built in the same way: a shadow, a second body that moves
+/// like the first.
+/// </summary>
 [ForAuthors("Followers")]
 public sealed class CopyHeirarchy : Component
 {
-    /// <summary>The top of the other tree.</summary>
+    /// <summary>The topmost object of the other tree.</summary>
     public Transform? targetRoot;
     private readonly List<(Transform Own, Transform Partner)> map = new(64);
 

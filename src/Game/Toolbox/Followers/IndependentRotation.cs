@@ -4,7 +4,7 @@ namespace Game;
 [ForAuthors("Followers")]
 public sealed class IndependentRotation : Component
 {
-    /// <summary>Turns with the vehicle while nobody sits here.</summary>
+    /// <summary>Keeps the heading only while somebody sits in this seat.</summary>
     public Seat? onlyWhenSeatTaken;
     private Vector3 targetDirection;
     private bool active;

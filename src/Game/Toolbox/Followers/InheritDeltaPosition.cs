@@ -1,11 +1,13 @@
 namespace Game;
 
-/// <summary>Moves its object along with another one, more or less of the way on each axis: a float that bobs as a buoy does, a counterweight.</summary>
+/// <summary>
+/// Moves its object along with another one, by more or by less on each axis: a float that bobs as a buoy does, a counterweight.
+/// </summary>
 [ForAuthors("Followers")]
 public sealed class InheritDeltaPosition : Component
 {
     public Transform target = null!;
-    /// <summary>Share of the way on each axis: 0 none, -1 the other way.</summary>
+    /// <summary>How far the object moves on each axis: 1 as far as the other one, 0 not at all, -1 as far the other way.</summary>
     public Vector3 multiplier = Vector3.One;
     private Vector3 localOrigin, deltaLocalPosition;
 

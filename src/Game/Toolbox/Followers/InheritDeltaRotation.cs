@@ -1,11 +1,13 @@
 namespace Game;
 
-/// <summary>Turns its object along with another one, more or less on each axis: wheels that follow a steering wheel, a needle on a dial.</summary>
+/// <summary>
+/// Turns its object along with another one, by more or by less on each axis: wheels that follow a steering wheel, a needle on a dial.
+/// </summary>
 [ForAuthors("Followers")]
 public sealed class InheritDeltaRotation : Component
 {
     public Transform target = null!;
-    /// <summary>Share of the turn on each axis: 0 none, -1 the other way.</summary>
+    /// <summary>How far the object turns on each axis: 1 as far as the other one, 0 not at all, -1 as far the other way.</summary>
     public Vector3 multiplier = Vector3.One;
     private Vector3 initialLocalEuler;
 

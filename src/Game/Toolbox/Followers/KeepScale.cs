@@ -4,7 +4,7 @@ namespace Game;
 [ForAuthors("Followers")]
 public sealed class KeepScale : Component
 {
-    /// <summary>Its size in the world.</summary>
+    /// <summary>The object's size in the world.</summary>
     public Vector3 scaleMultiplier = Vector3.One;
 
     protected override void OnLateFrame() =>

@@ -1,10 +1,13 @@
 namespace Game;
 
-/// <summary>Hangs its object under another one when code calls <c>MoveTo</c>: a frame that jumps from choice to choice. A script has <c>SetParent</c> for that.</summary>
+/// <summary>
+/// Makes its object the child of another one when code calls <c>MoveTo</c>: a frame that jumps from choice to choice. A script uses
+/// <c>SetParent</c> for that.
+/// </summary>
 [ForAuthors("Followers")]
 public sealed class MoveToAndSetParent : Component
 {
-    /// <summary>For <c>MoveToTargetIndex</c>, which wants a number instead.</summary>
+    /// <summary>The objects from which <c>MoveToTargetIndex</c> chooses by number.</summary>
     public List<Transform> targets = [];
 
     public void MoveTo(Transform target)

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Switches all objects right below it on when it comes into being, so that they may lie switched off in the template while somebody works on it.</summary>
+/// <summary>
+/// Switches on all children of its object as soon as the level has them, so that they can be switched off in the template while somebody
+/// works on it.
+/// </summary>
 [ForAuthors("Levels")]
 public class ActivateChildren : Component
 {

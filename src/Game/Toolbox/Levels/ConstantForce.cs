@@ -4,7 +4,7 @@ namespace Game;
 [ForAuthors("Levels")]
 public sealed class ConstantForce : Component
 {
-    /// <summary>Metres per second, each second, along the axes of the world.</summary>
+    /// <summary>What the push adds to the speed in each second, in metres per second along the axes of the world.</summary>
     public Vector3 force;
     private Rigidbody? rigidbody;
 

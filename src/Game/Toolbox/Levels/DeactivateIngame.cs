@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Switches its object off as soon as it comes into being: for notes and measures that only the author of a level sees.</summary>
+/// <summary>Switches its object off as soon as the level has it: for notes and measures that only the author of a level sees.</summary>
 [ForAuthors("Levels")]
 public sealed class DeactivateIngame : Component
 {

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Makes a volume that nobody survives: embers, machines, an abyss. Its shape is the trigger beside it, which nobody sees.</summary>
+/// <summary>
+/// Kills whoever comes into an area: embers, machines, an abyss. The area is the trigger on the same object; nobody sees it.
+/// </summary>
 [ForAuthors("Levels")]
 public sealed class DeathCollider : Component
 {
@@ -16,7 +18,9 @@ public sealed class DeathCollider : Component
             shape.Enabled = false;
     }
 
-    /// <summary>The parts of standing bodies meet nothing, so no trigger hears of them.</summary>
+    /// <summary>
+    /// Looks for victims in the area. The trigger does not find them by itself, since the parts of standing bodies collide with nothing.
+    /// </summary>
     protected override void OnPhysicsStep()
     {
         if (!area)

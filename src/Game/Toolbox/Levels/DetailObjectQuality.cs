@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Remembers how much small growth the author gave the land that it lies on. Nothing asks it yet: the options thin out all land alike.</summary>
+/// <summary>
+/// Remembers how much grass its author gave to the terrain on the same object. Nothing uses this yet: the options thin out the grass of all
+/// terrains alike.
+/// </summary>
 [ForAuthors("Levels")]
 public sealed class DetailObjectQuality : Component
 {

@@ -1,20 +1,20 @@
 namespace Game;
 
 /// <summary>
-/// Tells how high above the ground any place of a level lies, roughly and at once: one byte for each cube of five metres. It reaches as far as
-/// the ways of the first graph beside it. Only code can ask it, no script.
+/// Tells how high above the ground any place of a level lies, roughly but at once: it keeps one byte for each cube of five metres. It
+/// reaches as far as the first graph of ways on the same object. Only code can ask it, scripts cannot.
 /// </summary>
 [ForAuthors("Levels")]
 public sealed class DistanceField : Component
 {
-    /// <summary>Metres.</summary>
+    /// <summary>Edge of a cell in metres.</summary>
     public const float CELL_SIZE = 5;
 
     public static DistanceField? instance;
 
     /// <summary>Cells along x, y and z.</summary>
     [State] public int width, height, depth;
-    /// <summary>Cells above the ground, column by column; 0 in and below it.</summary>
+    /// <summary>How many cells each cell lies above the ground, column by column; 0 in the ground and below it.</summary>
     [State] public byte[] field = [];
     [State] public Bounds bounds;
     private int groundLayers;
@@ -22,7 +22,7 @@ public sealed class DistanceField : Component
     public static Vector3 CoordinateToPosition(int x, int y, int z) => instance!.bounds.Min + (new Vector3(x, y, z) + new Vector3(0.5f)) * CELL_SIZE;
     public static int CoordinateToIndex(int x, int y, int z) => y + instance!.height * (x + z * instance.width);
 
-    /// <summary>Places outside belong to the nearest cell of the border.</summary>
+    /// <summary>The cell in which a place lies. Places outside belong to the nearest cell of the border.</summary>
     public static void PositionToCoordinate(Vector3 position, out int x, out int y, out int z)
     {
         var cells = (position - instance!.bounds.Min) / CELL_SIZE;
@@ -37,7 +37,7 @@ public sealed class DistanceField : Component
         return CoordinateToIndex(x, y, z);
     }
 
-    /// <summary>Metres; beyond the field those to its edge are added.</summary>
+    /// <summary>Metres from the ground up to a place. Outside the field, the distance to its edge is added.</summary>
     public static float DistanceAtPosition(Vector3 position) => instance!.field[PositionToIndex(position)] * CELL_SIZE
         + Vector3.Distance(position, Vector3.Clamp(position, instance.bounds.Min, instance.bounds.Max));
 
@@ -64,7 +64,7 @@ public sealed class DistanceField : Component
                 if (Physics.Raycast(CoordinateToPosition(x, height, z) + Vector3.UnitY, -Vector3.UnitY, out var hit, bounds.Size.Y + 2 * CELL_SIZE, groundLayers))
                 {
                     PositionToCoordinate(hit.Point, out _, out var ground, out _);
-                    // What is higher than a byte can say is simply very high.
+                    // A byte cannot count beyond 255 cells: everything above counts as that high.
                     for (var y = ground + 1; y < height; y++)
                         field[CoordinateToIndex(x, y, z)] = (byte)Math.Min(y - ground, byte.MaxValue);
                 }

@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>Leaves its object only to those who watch a battle, or only to those who fight in it.</summary>
+/// <summary>Keeps its object only for those who watch a battle, or only for those who fight in it.</summary>
 [ForAuthors("Levels")]
 public sealed class SpectatorObject : Component
 {
-    /// <summary>Only those who fight see it.</summary>
+    /// <summary>Keeps the object only for those who fight.</summary>
     public bool destroyInSpectatorMode;
 
     protected override void OnStarted()

@@ -4,9 +4,9 @@ namespace Game;
 [ForAuthors("Looks")]
 public sealed class CycleBlendShapes : Component
 {
-    /// <summary>How many shapes it has.</summary>
+    /// <summary>How many shapes the model has.</summary>
     public int nBlendShapes = 10;
-    /// <summary>Forms in a second.</summary>
+    /// <summary>Shapes in a second.</summary>
     public float frequency = 1;
     private SkinnedRenderer? renderer;
 

@@ -1,10 +1,12 @@
 namespace Game;
 
-/// <summary>Lets all particles below it play alike: both exhausts of one engine, the lamps of one chain.</summary>
+/// <summary>
+/// Lets all particles on its object and below it play exactly alike: both exhausts of one engine, the lamps of one chain.
+/// </summary>
 [ForAuthors("Looks")]
 public sealed class ForceParticleSeed : Component
 {
-    /// <summary>Starts them at once.</summary>
+    /// <summary>Starts the particles at once.</summary>
     public bool play;
 
     protected override void OnCreated()

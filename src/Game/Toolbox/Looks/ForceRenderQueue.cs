@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Draws its object earlier or later than others, where glass or a sign comes out behind what it should cover.</summary>
+/// <summary>Draws its object earlier or later than others. It helps where glass or a sign is hidden by things that lie behind it.</summary>
 [ForAuthors("Looks")]
 public sealed class ForceRenderQueue : Component
 {

@@ -4,12 +4,12 @@ namespace Game;
 [ForAuthors("Looks")]
 public sealed class ParticlesAmbientColor : Component
 {
-    /// <summary>No night is darker for them.</summary>
+    /// <summary>The least light that the particles get, however dark the night.</summary>
     public Color minAmbienceColor = new(0.05f, 0.05f, 0.05f);
     /// <summary>0 leaves the particles as they are.</summary>
     public float weight = 1;
     public float ambientIntensity = 1, sunlightIntensity = 1;
-    /// <summary>Without the sun's part where something stands before it.</summary>
+    /// <summary>Leaves out the light of the sun where something stands in its way.</summary>
     public bool useSunlightRaycast;
 
     protected override void OnStarted()

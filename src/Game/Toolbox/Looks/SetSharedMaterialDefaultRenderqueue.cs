@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Draws its object when its shader says so, after something else has changed the order.</summary>
+/// <summary>Draws its object in the order that its shader asks for, after something else has changed that order.</summary>
 [ForAuthors("Looks")]
 public sealed class SetSharedMaterialDefaultRenderqueue : Component
 {

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Gives many objects of one material a colour each, and they are still drawn all at once: a car park, a market.</summary>
+/// <summary>
+/// Gives each of many objects with the same material a colour of its own, while all of them are still drawn at once: a car park, a market.
+/// </summary>
 [ForAuthors("Looks")]
 public sealed class SimpleGPUInstancingExample : Component
 {

@@ -1,11 +1,14 @@
 namespace Game;
 
-/// <summary>Plays particles while materials change their colours, when a clip calls <c>PlaySpecialEffect</c>: a machine that overheats, a gate that opens.</summary>
+/// <summary>
+/// Plays particles while materials change their colours, when an animation calls <c>PlaySpecialEffect</c>: a machine that overheats, a gate
+/// that opens.
+/// </summary>
 [ForAuthors("Looks")]
 public sealed class SpecialEffect : Component
 {
     public ParticleSystem? particles;
-    /// <summary>Each takes one material to another colour.</summary>
+    /// <summary>Each of these takes one material to another colour.</summary>
     public List<MaterialColorTween> colorTweens = [];
     private TimedAction tweenAction = new(0);
     private bool tweenActionRunningLastFrame;
@@ -41,14 +44,14 @@ public sealed class SpecialEffect : Component
         tweenActionRunningLastFrame = isRunning;
     }
 
-    /// <summary>One colour of one material on its way to another.</summary>
+    /// <summary>Takes one colour of a material to another one.</summary>
     public sealed class MaterialColorTween
     {
         public Renderer? renderer;
         public int targetMaterialIndex;
         public string colorName = "_Color";
         public Color targetColor = Color.White;
-        /// <summary>1 shows the first colour, 0 the last.</summary>
+        /// <summary>How the colour changes over time: 1 shows the first colour, 0 the last.</summary>
         public Curve lerpCurve = Curve.Linear(Vector2.UnitY, Vector2.UnitX);
         public float duration = 1;
         private Color sourceColor;

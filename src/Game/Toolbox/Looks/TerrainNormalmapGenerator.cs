@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Gives the ground's material a picture of its slopes, "_Normalmap", for shaders that ask for one. Those of the game do without.</summary>
+/// <summary>
+/// Gives the ground's material a picture of its slopes, "_Normalmap", for shaders that ask for one. The game's own shaders need none.
+/// </summary>
 [ForAuthors("Looks")]
 public sealed class TerrainNormalmapGenerator : Component
 {

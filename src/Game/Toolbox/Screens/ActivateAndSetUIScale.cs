@@ -1,5 +1,8 @@
 namespace Game;
 
-/// <summary>Switches all widgets right below it on, so that they may lie switched off in the template while somebody works on it.</summary>
+/// <summary>
+/// Switches on all children of its widget as soon as the screen has them, so that they can be switched off in the template while somebody
+/// works on it.
+/// </summary>
 [ForAuthors("Screens")]
 public sealed class ActivateAndSetUIScale : ActivateChildren;

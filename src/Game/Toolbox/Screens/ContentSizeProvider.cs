@@ -4,11 +4,11 @@ namespace Game;
 [ForAuthors("Screens")]
 public sealed class ContentSizeProvider : Component, ILayoutElement
 {
-    /// <summary>Without these it keeps its own.</summary>
+    /// <summary>Whether the widget takes the width, and the height, of what lies below it. Otherwise it keeps its own.</summary>
     public bool adjustWidth = true, adjustHeight = true;
-    /// <summary>Its own rectangle counts too.</summary>
+    /// <summary>Counts the widget's own rectangle, too.</summary>
     public bool includeThis;
-    /// <summary>Left, bottom, right and top.</summary>
+    /// <summary>Room that is added on the left, at the bottom, on the right and at the top.</summary>
     public Vector4 margin;
     private Rect boundingRect;
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets the button beside it open a menu, which closes when the pointer leaves it.</summary>
+/// <summary>Lets the button on the same object open a menu, which closes when the pointer leaves it.</summary>
 [ForAuthors("Screens")]
 public sealed class DropdownMenu : Component, IPointerExitHandler
 {

@@ -1,13 +1,16 @@
 namespace Game;
 
-/// <summary>Counts minutes and seconds in the text beside it while <c>isStartTimer</c> is set, as for a race; without it the time begins anew.</summary>
+/// <summary>
+/// Counts minutes and seconds in the text on the same object while <c>isStartTimer</c> is set, as for a race. When it is not set, the time
+/// goes back to 0.
+/// </summary>
 [ForAuthors("Screens")]
 public sealed class LoadTime : Component
 {
     public static LoadTime? instance;
 
     public bool isStartTimer;
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds that were counted so far.</summary>
     [State] public float timer;
     private Text? Times;
 
@@ -36,7 +39,7 @@ public sealed class LoadTime : Component
             Times.Value = TimeToString((int)timer);
     }
 
-    /// <summary>Hours are left out.</summary>
+    /// <summary>Writes minutes and seconds. Hours are left out.</summary>
     public static string TimeToString(int t) => $"{t % 3600 / 60:D2}:{t % 60:D2}";
 
     [ResetsStatics]

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Tints the image beside it in the colour of a team and lets it fade, when code calls <c>Play</c>: somebody was hit. No script can.</summary>
+/// <summary>
+/// Shows the image on the same object in the colour of a team and lets it fade, when code calls <c>Play</c> because somebody was hit.
+/// Scripts cannot call it.
+/// </summary>
 [ForAuthors("Screens")]
 public sealed class TakeDamageEffect : Component
 {

@@ -5,7 +5,7 @@ namespace Game;
 public sealed class UiAnimatorExtended : Component
 {
     public Curve curve = Curve.Linear(Vector2.Zero, Vector2.One);
-    /// <summary>Seconds of one swing, and how many of them it is ahead of others.</summary>
+    /// <summary>Seconds that one swing takes, and seconds by which the widget is ahead of others.</summary>
     public float periodTime = 1, phaseOffset;
     public Vector3 startScale = Vector3.One, endScale = Vector3.One;
     public Vector3 startRotation, endRotation;

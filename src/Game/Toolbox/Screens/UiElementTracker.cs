@@ -5,7 +5,7 @@ namespace Game;
 public sealed class UiElementTracker : Component
 {
     public Transform? target;
-    /// <summary>Off while the thing lies behind the player.</summary>
+    /// <summary>An object that is switched off while the thing lies behind the player.</summary>
     public SceneObject? activateWhenInFrontOfCamera;
 
     protected override void OnLateFrame()

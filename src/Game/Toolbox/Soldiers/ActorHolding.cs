@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>Puts the weapon that lies in the scene into the hand of a soldier on show, with the right grip.</summary>
+/// <summary>Puts the weapon of the scene into the hand of a soldier who is only shown, with the right grip.</summary>
 [ForAuthors("Soldiers")]
 public sealed class ActorHolding : Component
 {
-    /// <summary>His hand.</summary>
+    /// <summary>The soldier's hand.</summary>
     public Transform? parent;
 
     protected override void OnStarted()

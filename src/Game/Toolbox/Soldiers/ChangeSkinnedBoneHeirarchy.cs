@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Lets clothes move with another body: they hang on those bones of their parent that have the same names as their own.</summary>
+/// <summary>
+/// Lets clothes move with the body that is their parent: they follow those of its bones that have the same names as their own.
+/// </summary>
 [ForAuthors("Soldiers")]
 public sealed class ChangeSkinnedBoneHeirarchy : Component
 {
@@ -24,7 +26,7 @@ public sealed class ChangeSkinnedBoneHeirarchy : Component
         renderer.Bones = bones;
     }
 
-    /// <summary>Children come before grandchildren.</summary>
+    /// <summary>Finds an object below another one by its name. Children come before grandchildren.</summary>
     public static Transform? FindDeepChild(Transform parent, string name)
     {
         foreach (var child in parent.Children)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a film go on with a conversation at the right moment: its clips call <c>AdvanceDialog</c>.</summary>
+/// <summary>Lets a film go on with a conversation at the right moment: its animations call <c>AdvanceDialog</c>.</summary>
 [ForAuthors("Soldiers")]
 public sealed class DialogAnimationEventListener : Component
 {

@@ -24,7 +24,7 @@ public sealed class Mouth : Component
 
     public void Idle() => ShowPhoneme(IDLE_PHONEME);
 
-    /// <summary>Never the same picture twice running.</summary>
+    /// <summary>Shows any picture of the mouth, but never the same one twice in a row.</summary>
     public void RandomPhoneme()
     {
         lastPhoneme = (lastPhoneme + Dice.Show.Range(3, 8)) % PHONEMES_PER_SHEET;

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>Starts the sound beside it, as loud as the player wants sounds of that kind.</summary>
+/// <summary>Starts the sound on the same object, as loud as the player wants sounds of that kind.</summary>
 [ForAuthors("Sounds")]
 public sealed class AudioVolume : Component
 {
     public OptionSlider.Id optionId;
-    /// <summary>Without it the sound waits for its own call.</summary>
+    /// <summary>Starts the sound by itself. Otherwise it waits until something else plays it.</summary>
     public bool autoPlay = true;
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds before the sound starts by itself.</summary>
     public float autoPlayDelay;
 
     protected override void OnStarted()

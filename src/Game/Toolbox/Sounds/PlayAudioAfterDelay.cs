@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Plays the sound beside it some seconds after each time that its object is switched on: thunder after the lightning.</summary>
+/// <summary>
+/// Plays the sound on the same object some seconds after each time that the object is switched on: thunder after the lightning.
+/// </summary>
 [ForAuthors("Sounds")]
 public sealed class PlayAudioAfterDelay : Component
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A running task, as its owner holds on to it.</summary>
+/// <summary>A routine that whoever started it can pause, resume and finish.</summary>
 public sealed class MyTask
 {
     private readonly MyTaskManager.TaskState task;

@@ -9,7 +9,7 @@ public sealed partial class MyTaskManager
 
         public State state { get; private set; } = State.Running;
 
-        /// <summary>Comes once, with true, when the task has ended in whatever way.</summary>
+        /// <summary>Raised once, with true, when the task has ended, for whatever reason.</summary>
         public event Action<bool>? Finished;
 
         public void Start()

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Runs routines as tasks that can be paused, resumed and finished from outside. It comes into being with the first task.</summary>
+/// <summary>Runs routines as tasks that can be paused, resumed and finished from outside. The first task makes this component.</summary>
 public sealed partial class MyTaskManager : Component
 {
     private static MyTaskManager? instance;

@@ -5,14 +5,14 @@ namespace Game;
 public sealed class CarController : Component
 {
     public WheelCollider[] WheelColForward = [], WheelColBack = [];
-    /// <summary>What is seen of the wheels, in the order of the colliders.</summary>
+    /// <summary>The visible wheels, in the order of the colliders.</summary>
     public Transform[] wheelsMeshF = [], wheelsMeshB = [];
-    /// <summary>How far a wheel hangs down in the air.</summary>
+    /// <summary>Metres that a wheel hangs down while it does not touch the ground.</summary>
     public float wheelOffset = 0.1f;
     public float wheelRadius = 0.38f;
-    /// <summary>Degrees of full steering.</summary>
+    /// <summary>Degrees that the front wheels turn at full steering.</summary>
     public float maxAngle = 40;
-    /// <summary>How hard the wheels are driven, and braked.</summary>
+    /// <summary>How strongly the engine turns the wheels, and how strongly the brakes hold them.</summary>
     public float maxAccelerate = 130, maxBrake = 50;
     public Transform? MassCenter;
     private WheelData[] wheels = [];
@@ -39,7 +39,7 @@ public sealed class CarController : Component
         foreach (var wheel in WheelColBack)
         {
             wheel.BrakeTorque = acceleration == 0 ? maxBrake : 0;
-            wheel.MotorTorque = maxAccelerate * acceleration;       // an engine that still pulls would be stronger than the brake
+            wheel.MotorTorque = maxAccelerate * acceleration;       // none while braking, since it would be stronger than the brake
         }
     }
 
@@ -61,7 +61,7 @@ public sealed class CarController : Component
         public readonly Transform wheelTransform = wheelTransform;
         public readonly WheelCollider col = col;
         public readonly Vector3 wheelStartPos = wheelTransform.LocalPosition;
-        /// <summary>Degrees.</summary>
+        /// <summary>How far the wheel has turned, in degrees.</summary>
         public float rotation;
     }
 }

@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>Starts the game around the scripted mode in a scene that was opened by itself, without the menu.</summary>
+/// <summary>Starts a game with the scripted mode of a scene that was opened by itself, without the menu.</summary>
 [ForAuthors("Trials")]
 public sealed class GameModeTester : Component
 {
-    /// <summary>Kept for old scenes, without effect.</summary>
+    /// <summary>Has no effect, and is kept for old scenes.</summary>
     public SceneObject? manager;
     public Text? text;
 
@@ -12,7 +12,7 @@ public sealed class GameModeTester : Component
     {
         if (GameManager.instance && !PackScene.IsOpen || Scenes.Find<TsGameMode>() is not { IsAlive: true, Object: var script })
             return;
-        // Nothing in the container comes to life before all is set.
+        // The container is inactive, so that nothing in it comes to life before everything is set.
         var container = new SceneObject(nameof(GameModeTester));
         container.SetActive(false);
         script.Transform.SetParent(container.Transform);

@@ -4,7 +4,7 @@ namespace Game;
 public interface ISpaceMouse
 {
     Vector3 Translation { get; }
-    /// <summary>How the knob is turned, as somebody sees it who is turned like this.</summary>
+    /// <summary>How the knob is turned, as seen by somebody who is turned by <paramref name="frame"/> himself.</summary>
     Quaternion RotationIn(Quaternion frame);
     float Yaw { get; }
     float Pitch { get; }
@@ -12,7 +12,7 @@ public interface ISpaceMouse
     float RotationSensitivity { get; set; }
 }
 
-/// <summary>The space mouse on the player's desk. As long as no system offers one it stands still.</summary>
+/// <summary>The space mouse on the player's desk. It stands still, since no system offers one yet.</summary>
 public static class SpaceMouse
 {
     public static ISpaceMouse Device { get; set; } = new Missing();

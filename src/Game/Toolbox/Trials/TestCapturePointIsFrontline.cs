@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Writes into the log whether the point beside it lies next to one of somebody else's.</summary>
+/// <summary>Writes into the log whether the capture point on the same object has a neighbour that belongs to somebody else.</summary>
 [ForAuthors("Trials")]
 public sealed class TestCapturePointIsFrontline : Component
 {

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Shows the player an objective to reach and one to spare, done and failed when this is switched off.</summary>
+/// <summary>
+/// Shows the player one objective to reach and one to spare. When this is switched off, the first counts as done and the second as failed.
+/// </summary>
 [ForAuthors("Trials")]
 public sealed class TestObjective : Component
 {

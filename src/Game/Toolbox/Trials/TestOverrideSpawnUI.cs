@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Takes the place of the weapons on the screen where the player gets ready.</summary>
+/// <summary>Shows its object in place of the weapons, on the screen where the player gets ready.</summary>
 [ForAuthors("Trials")]
 public sealed class TestOverrideSpawnUI : Component
 {

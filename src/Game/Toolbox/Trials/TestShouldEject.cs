@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Asks in each frame whether a crew may jump out here, to see what that costs.</summary>
+/// <summary>Asks in each frame whether a crew may jump out here, to see how much time that takes.</summary>
 [ForAuthors("Trials")]
 public sealed class TestShouldEject : Component
 {

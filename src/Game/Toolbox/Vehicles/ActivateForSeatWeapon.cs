@@ -5,7 +5,7 @@ namespace Game;
 public sealed class ActivateForSeatWeapon : Component
 {
     public Seat? seat;
-    /// <summary>In the order of the seat's weapons; a place may stay empty.</summary>
+    /// <summary>One object for each of the seat's weapons, in their order; a place may stay empty.</summary>
     public List<SceneObject?> objects = [];
 
     protected override void OnLateFrame()

@@ -5,9 +5,9 @@ namespace Game;
 public sealed class AimTransform : Component
 {
     public Transform idleTransform = null!, aimTransform = null!;
-    /// <summary>Whole ways a second.</summary>
+    /// <summary>How often the object could go the whole way in a second.</summary>
     public float changeSpeed = 5;
-    /// <summary>Without a seat it always aims.</summary>
+    /// <summary>The seat of whoever aims. Without a seat, the object always stays at its place for aiming.</summary>
     public Seat? userSeat;
     [State] public float aim;
 

@@ -5,9 +5,9 @@ namespace Game;
 public sealed class DirectionalDragForce : Component
 {
     public float forwardDrag = 0.1f, sideDrag = 0.5f, upwardsDrag = 0.1f;
-    /// <summary>Whose axes count, instead of its own.</summary>
+    /// <summary>An object whose axes are used instead of the body's own.</summary>
     public Transform? directionMatrixOverride;
-    /// <summary>Where it brakes, instead of the centre of mass.</summary>
+    /// <summary>The place where the body is braked, instead of its centre of mass.</summary>
     public Transform? forceApplyPoint;
     private Rigidbody? rigidbody;
 

@@ -5,7 +5,7 @@ namespace Game;
 public sealed class ActivateWhenAimingWeapon : Component
 {
     public Weapon weapon = null!;
-    /// <summary>Only while it is not aimed.</summary>
+    /// <summary>Shows the object only while the weapon is not aimed.</summary>
     public bool invertActivation;
     public SceneObject objectToActivate = null!;
 

@@ -4,11 +4,11 @@ namespace Game;
 [ForAuthors("Weapons")]
 public sealed class PlayerRecoilTransform : Component
 {
-    /// <summary>Only while the player sits here; otherwise always.</summary>
+    /// <summary>Shakes the object only while the player sits in this seat. Without a seat it always shakes.</summary>
     public Seat? activePlayerSeat;
-    /// <summary>How much of it on each axis.</summary>
+    /// <summary>How strongly the object shakes along each axis, and around it.</summary>
     public Vector3 positionWeight = Vector3.One, rotationWeight = Vector3.One;
-    /// <summary>With the kick that the player's view gets.</summary>
+    /// <summary>Adds the kick that the player's view gets.</summary>
     public bool applyCameraKick;
     private Vector3 originPosition, originEuler;
 

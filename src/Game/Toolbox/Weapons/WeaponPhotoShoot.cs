@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Takes the picture of a weapon for the menus, a silhouette, and saves it as weapon_render.png. The camera beside it makes the first of two pictures.</summary>
+/// <summary>
+/// Takes the picture of a weapon for the menus, a silhouette, and saves it as weapon_render.png. The camera on the same object makes the
+/// first of two pictures.
+/// </summary>
 [ForAuthors("Weapons")]
 public sealed class WeaponPhotoShoot : Component
 {
@@ -8,10 +11,10 @@ public sealed class WeaponPhotoShoot : Component
     public bool large;
     public float sizeMultiplier = 1;
     public Camera? pass2Camera;
-    /// <summary>What the whole weapon is painted with.</summary>
+    /// <summary>The material that the whole weapon is painted with.</summary>
     public Material? material;
     public Renderer? pass2Quad;
-    /// <summary>Photographed when the scene holds no weapon.</summary>
+    /// <summary>What is photographed when the scene holds no weapon.</summary>
     public SceneObject? fallbackTarget;
 
     protected override void OnStarted()
@@ -38,7 +41,7 @@ public sealed class WeaponPhotoShoot : Component
             renderer.Enabled = false;
     }
 
-    /// <summary>Gives all parts the one material and measures them, from the weapon's own place on.</summary>
+    /// <summary>Gives all parts of the weapon the same material, and measures how far they reach from its own place.</summary>
     private Bounds Paint(SceneObject target)
     {
         var animator = target.GetInChildren<Animator>();
