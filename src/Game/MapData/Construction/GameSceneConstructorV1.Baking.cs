@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class GameSceneConstructorV1
 {
-    /// <summary>Up to so many copies of a thing are drawn one by one: merging them would gain nothing.</summary>
+    /// <summary>Things with no more copies than this are drawn one by one: merging them would gain nothing.</summary>
     private const int mostSingleCopies = 5;
 
     /// <summary>Merges the meshes of things that stand about in great numbers, or that have many parts.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Fits the view of a map from above to what shall be seen on it.</summary>
+/// <summary>Fits the view from above, which the battle's map shows, to what should be seen on it.</summary>
 public static class MinimapCameraExtensions
 {
     /// <summary>The angle, in degrees, that shows a width from a height.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One mesh for all marks of a kind.</summary>
+/// <summary>Keeps all marks of a kind together in one mesh.</summary>
 public sealed partial class DecalManager
 {
     private const int DECALS_OF_TYPE = 100;
