@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Warns a vehicle's crew: one object while somebody aims a missile at it, another while one flies.</summary>
+/// <summary>
+/// Warns a vehicle's crew: one object is shown while somebody aims a guided missile at the vehicle, another while a missile follows it.
+/// </summary>
 public sealed class ActivateWhenLocked : Component
 {
     public SceneObject? isBeingLockedObject, isTrackedByMissileObject;

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Lets a script put vehicles and turrets into a bare scene and seat people in them.</summary>
 internal static class DirectedVehicles
 {
-    /// <summary>"vehicle turrets/machine-gun Gun 0 12 180": by the file of its template.</summary>
+    /// <summary>"vehicle turrets/machine-gun Gun 0 12 180": puts a vehicle at this place, named by the file of its template.</summary>
     [Directed("vehicle")]
     internal static IEnumerator<float> Place(string template, string name, float x, float z, float yaw = 0)
     {
@@ -15,12 +15,14 @@ internal static class DirectedVehicles
         vehicle.Name = name;
     }
 
-    /// <summary>One of each name; among those that are called alike, the one in which the player sits.</summary>
+    /// <summary>All vehicles, but only one of each name: that in which the player sits, if he does.</summary>
     internal static IEnumerable<Vehicle> All => Scenes.FindAll<Vehicle>().OrderByDescending(vehicle => vehicle.playerIsInside).DistinctBy(vehicle => vehicle.Name);
 
     internal static Vehicle Find(string name) => All.FirstOrDefault(vehicle => vehicle.Name == name) is { IsAlive: true } found ? found : throw new ArgumentException($"there is no vehicle {name}");
 
-    /// <summary>"board Tom Gun", "board player Jeep 2": into a seat by its number, the driver's without one.</summary>
+    /// <summary>
+    /// "board Tom Gun", "board player Jeep 2": puts a soldier in a seat of a vehicle, given by its number; without one in the driver's.
+    /// </summary>
     [Directed("board")]
     private static void Board(string soldier, string vehicle, int seat = 0)
     {
@@ -28,11 +30,11 @@ internal static class DirectedVehicles
             throw new InvalidOperationException($"{soldier} may not sit there");
     }
 
-    /// <summary>"leave Tom": he gets out.</summary>
+    /// <summary>"leave Tom": a soldier gets out of his vehicle.</summary>
     [Directed("leave")]
     private static void Leave(string soldier) => DirectedWeapons.Find(soldier).LeaveSeat(forcedByFallingOver: false);
 
-    /// <summary>How the level's places for vehicles and turrets are filled; blocked are those whose owner has a vehicle that found no room.</summary>
+    /// <summary>How many of the level's places for vehicles and turrets have one. Places count as blocked if their vehicle found no room.</summary>
     [Reported("places")]
     private static object Places => new
     {

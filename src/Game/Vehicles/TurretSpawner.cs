@@ -1,19 +1,19 @@
 namespace Game;
 
-/// <summary>Sets up a fixed weapon for each side and shows the one of the point's owner.</summary>
+/// <summary>Places a fixed weapon for each side, and shows the one of the side that holds the point.</summary>
 public sealed class TurretSpawner : Component
 {
     public enum TurretSpawnType { MachineGun, AntiTank, AntiAir }
 
     public TurretSpawnType typeToSpawn;
-    /// <summary>Replaces what the teams would get here.</summary>
+    /// <summary>A template to use in place of the teams' own weapons.</summary>
     public SceneObject? prefab;
     public byte priority;
 
-    /// <summary>Some spawn point looks after it.</summary>
+    /// <summary>Whether a spawn point looks after this place.</summary>
     [State] public bool hasAssignedSpawn;
     [State] public bool hasSpawnedTurrets;
-    /// <summary>One for each team.</summary>
+    /// <summary>The weapon of each team.</summary>
     public readonly Vehicle?[] spawnedTurret = new Vehicle?[2];
 
     public SceneObject? GetPrefab(int team) => prefab ? prefab : GetPrefab(team, typeToSpawn);
@@ -34,7 +34,7 @@ public sealed class TurretSpawner : Component
         hasSpawnedTurrets = true;
     }
 
-    /// <summary>Shows the weapon of one side; whoever mans that of the other has to get up.</summary>
+    /// <summary>Shows the weapon of one side and hides the other. Whoever uses that one has to leave it.</summary>
     public void ActivateTurret(int team)
     {
         if (team == -1 || !hasSpawnedTurrets)

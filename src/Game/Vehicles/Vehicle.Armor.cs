@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What hurts a vehicle, how much, and what mends it.</summary>
+/// <summary>What damages a vehicle, how much, and how it is repaired.</summary>
 public partial class Vehicle
 {
     private const float HEAVY_DAMAGE_THRESHOLD = 900, HIGH_PRIORITY_DAMAGE_THRESHOLD = 400, HIGH_PRIORITY_TIME = 10;
@@ -9,19 +9,21 @@ public partial class Vehicle
 
     public enum ArmorRating { SmallArms, HeavyArms, AntiTank }
 
-    /// <summary>The lowest rating that hurts it.</summary>
+    /// <summary>The weakest kind of weapon that damages the vehicle.</summary>
     public ArmorRating armorDamagedBy = ArmorRating.HeavyArms;
-    /// <summary>Share of the damage that it feels of rifles, and of heavy guns.</summary>
+    /// <summary>The share of the damage that counts when rifles hit the vehicle, and when heavy guns do.</summary>
     public float smallArmsMultiplier = 0.05f, heavyArmsMultiplier = 1;
     public float maxHealth = 1000;
-    /// <summary>A wrench brings the wreck back.</summary>
+    /// <summary>Whether the wreck can be repaired, so that the vehicle works again.</summary>
     public bool canBeRepairedAfterDeath;
-    /// <summary>Heard when one hit takes more than 900.</summary>
+    /// <summary>A sound that the player hears inside when one hit takes more than 900 health.</summary>
     public AudioSource? heavyDamageAudio;
 
     [State] public float health;
     [State] public bool isInvulnerable;
-    /// <summary>He has the credit for what happens to it while the timer runs.</summary>
+    /// <summary>
+    /// The soldier who damaged the vehicle last. He gets the credit for its end as long as <see cref="lastDamageSourceAppliesAction"/> runs.
+    /// </summary>
     [State] public Actor? lastDamageSource;
     [State] public TimedAction lastDamageSourceAppliesAction = new(5);
     private string lastMeans = "";
@@ -37,7 +39,7 @@ public partial class Vehicle
         _ => 1,
     };
 
-    /// <param name="amount">Below 0 it mends.</param>
+    /// <param name="amount">The health that the vehicle loses; a negative number repairs it.</param>
     public virtual void Damage(Actor? source, float amount)
     {
         if (isInvulnerable)
@@ -66,7 +68,7 @@ public partial class Vehicle
             smokeParticles.Play();
     }
 
-    /// <returns>Whether there was anything to mend.</returns>
+    /// <returns>Whether there was anything to repair.</returns>
     public bool Repair(float amount)
     {
         if (dead && !canBeRepairedAfterDeath)
@@ -87,7 +89,7 @@ public partial class Vehicle
         return wasDamaged;
     }
 
-    /// <summary>A blow that shakes all who sit inside.</summary>
+    /// <summary>Shakes and deafens the player inside after a heavy hit.</summary>
     protected virtual void HeavyDamage()
     {
         if (!playerIsInside || FpsActorController.instance is not { IsAlive: true } player)

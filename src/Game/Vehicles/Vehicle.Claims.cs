@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>Whose a vehicle is: squads claim it before they get in, and the player may take it from them.</summary>
+/// <summary>Who a vehicle belongs to: squads claim one before they get in, and the player can take it from them.</summary>
 public partial class Vehicle
 {
-    /// <summary>The player's squad may turn others out of it.</summary>
+    /// <summary>Whether the player's squad can take the vehicle over from another squad.</summary>
     public bool canBeTakenOverByPlayerSquad = true;
     [State] public bool claimedByPlayer, claimedBySquad;
     [State] public Squad? claimingSquad;
-    /// <summary>Where the player sends his men to get in.</summary>
+    /// <summary>The sign on the vehicle by which the player orders his squad to get in.</summary>
     [State] public SquadOrderPoint? squadOrderPoint;
 
     public bool IsUnclaimed() => !claimedBySquad && !claimedByPlayer;
@@ -30,7 +30,7 @@ public partial class Vehicle
             (squadOrderPoint.Enabled, squadOrderPoint.type) = (!dead, SquadOrderPoint.ObjectiveType.Enter);
     }
 
-    /// <summary>Takes it from whoever has it. Friends come along when they may; enemies who were on their way to it turn back.</summary>
+    /// <summary>Gives the vehicle to another squad. Friends who had it join that squad if they may; enemies have to get out or turn back.</summary>
     public void CommandeerBySquad(Squad squad)
     {
         if (claimingSquad?.team != squad.team)
@@ -45,7 +45,7 @@ public partial class Vehicle
             former.JoinSquad(squad);
     }
 
-    /// <summary>All but the player's own men have to get out.</summary>
+    /// <summary>Makes the vehicle's squad get out, unless the player leads it.</summary>
     public void KickOutSquad()
     {
         if (claimingSquad is not { } squad || squad.HasPlayerLeader())
@@ -53,7 +53,7 @@ public partial class Vehicle
         squad.ExitVehicle();
     }
 
-    /// <summary>A mode may have given it another order already.</summary>
+    /// <summary>Adds the sign by which the player sends his squad to the vehicle, unless a game mode has added another one already.</summary>
     private void ShowToSquadLeader(string picture)
     {
         if (squadOrderPoint)

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Missiles that follow a vehicle, and what throws them off.</summary>
+/// <summary>Missiles that follow a vehicle, and the flares that throw them off.</summary>
 public partial class Vehicle
 {
-    /// <summary>It has flares, which throw missiles off.</summary>
+    /// <summary>Whether the vehicle has flares, which throw guided missiles off.</summary>
     public bool hasCountermeasures;
-    /// <summary>Seconds for which they help, and until the next ones.</summary>
+    /// <summary>For how many seconds flares help, and how many seconds must pass before the next ones.</summary>
     public float countermeasuresActiveTime = 3, countermeasuresCooldown = 20;
     public ParticleSystem? countermeasureParticles;
     public SceneObject? countermeasureSpawnPrefab;
@@ -20,7 +20,7 @@ public partial class Vehicle
     public void MarkAsBeingLocked() => isBeingLockedAction.Start();
     public bool IsBeingLocked() => !isBeingLockedAction.TrueDone();
     public bool CountermeasuresAreReady() => countermeasuresCooldownAction.TrueDone();
-    /// <summary>Nobody can aim at it by heat or radar.</summary>
+    /// <summary>Whether flares burn, so that nobody can lock a missile onto the vehicle.</summary>
     public bool CountermeasuresAreActive() => hasCountermeasures && !countermeasuresActiveAction.TrueDone();
 
     public void PopCountermeasures()

@@ -1,15 +1,15 @@
 namespace Game;
 
-/// <summary>Who sits in a vehicle, and who means to.</summary>
+/// <summary>Who sits in a vehicle, and who is on his way to it.</summary>
 public partial class Vehicle
 {
     private const float SEATED_CHEST = 0.5f;
 
-    /// <summary>The first is the driver's.</summary>
+    /// <summary>The vehicle's seats. The first is the driver's.</summary>
     public List<Seat> seats = [];
-    /// <summary>The player may change to a free seat, and with somebody.</summary>
+    /// <summary>Whether somebody inside can change to a free seat, and whether he can swap seats with somebody else.</summary>
     public bool allowPlayerSeatChange = true, allowPlayerSeatSwap = true;
-    /// <summary>Promised to soldiers who are on their way, and to the player.</summary>
+    /// <summary>The number of seats that are kept for soldiers on their way, and for the player.</summary>
     [State] public int reservedSeats;
     [State] public bool playerIsInside;
     [State] public bool reportedFirstDriver;
@@ -23,14 +23,14 @@ public partial class Vehicle
     public void ReserveSeat() => reservedSeats++;
     public void DropSeatReservation() => reservedSeats--;
     public bool AllSeatsReserved() => reservedSeats >= seats.Count;
-    /// <summary>Lies so deep in the water that whoever took the wheel would have to swim at once.</summary>
+    /// <summary>Whether the vehicle lies so deep in the water that its driver would have to swim.</summary>
     public bool IsSunk() => seats.Count > 0 && !seats[0].allowUnderwater && WaterLevel.IsInWater(seats[0].Transform.Position + SEATED_CHEST * Vector3.UnitY);
     /// <summary>
-    /// Whether soldiers of that side can still do something with it. Nobody keeps a seat in what has burst, has sunk or was taken by the enemy, on his
-    /// way to it or thrown out of it.
+    /// Whether soldiers of that side can still use the vehicle: it must not be destroyed, sunk or taken by the enemy. Otherwise they give up
+    /// their seats, also those who are on their way to it or were thrown out.
     /// </summary>
     public bool IsOfUseTo(int team) => Object.IsActive && !dead && ownerTeam != 1 - team && !IsSunk();
-    /// <summary>Not while it is shot at.</summary>
+    /// <summary>Whether bots may get in. They don't while the vehicle is under fire.</summary>
     public virtual bool AiShouldEnter() => !stuck && !IsSunk() && !IsFull() && takingFireAction.TrueDone();
 
     public bool SeatsActor(Actor actor)
@@ -80,7 +80,7 @@ public partial class Vehicle
         SetOwnerTeam(-1);
     }
 
-    /// <summary>Lets the player hear the guns of his vehicle from within, his own nearest of all.</summary>
+    /// <summary>Changes the sound of the vehicle's weapons for a player inside; his own weapon is the clearest.</summary>
     protected virtual void OnPlayerEntered()
     {
         foreach (var seat in seats)

@@ -1,33 +1,38 @@
 namespace Game;
 
-/// <summary>How a vehicle ends: it burns, dies, bursts, lies about as a wreck and is cleared away; or it falls to pieces where it was left.</summary>
+/// <summary>
+/// How a vehicle ends: it burns, is destroyed, explodes, lies about as a wreck and is removed. Vehicles that nobody uses fall to pieces after
+/// some time.
+/// </summary>
 public partial class Vehicle
 {
     private const float EXPLODE_TIME = 0.3f, CLEANUP_TIME = 24;
     private const float AUTO_DAMAGE_START_TIME = 50, AUTO_DAMAGE_PERIOD = 2, AUTO_DAMAGE_PERCENT = 0.07f;
     private const float OCCUPANT_DAMAGE = 200, DEBRIS_SPIN = 3, EXPLOSION_IMPULSE = 2000, EXPLOSION_SPIN = 500;
 
-    /// <summary>Seconds of fire that it stands in all its life; none and it dies at once.</summary>
+    /// <summary>
+    /// How many seconds the vehicle can burn, all fires taken together, before it is destroyed. With 0 it does not burn but is destroyed at once.
+    /// </summary>
     public float burnTime;
-    /// <summary>A crash ends it when it burns.</summary>
+    /// <summary>Whether a crash destroys the vehicle at once while it burns.</summary>
     public bool crashSkipsBurn;
     public ParticleSystem? smokeParticles, fireParticles, deathParticles;
     public AudioSource? fireAlarmSound, deathSound;
-    /// <summary>What is no longer seen of it then.</summary>
+    /// <summary>Objects that are hidden when the vehicle is destroyed.</summary>
     public SceneObject[] disableOnDeath = [];
-    /// <summary>The wreck, and parts that fly off.</summary>
+    /// <summary>Objects that appear when the vehicle is destroyed: the wreck, and parts that fly off.</summary>
     public SceneObject[] activateOnDeath = [];
 
     [State] public bool dead, burning;
     [State] public Actor? burningDamageSource;
     private string burningMeans = "";
-    /// <summary>Left alone, it falls to pieces.</summary>
+    /// <summary>Whether the vehicle falls to pieces when nobody uses it for some time.</summary>
     [State] public bool applyAutoDamage = true;
     private TimedAction canStopSmokeInWater = new(1);
 
     protected virtual void StartBurning(Actor? damageSource)
     {
-        // Who shot it down has brought about its crash too.
+        // A crash also counts for the one who shot the vehicle down.
         var attacker = lastDamageSourceAppliesAction.TrueDone() ? null : lastDamageSource;
         (burning, burningDamageSource, stopBurningRepairs) = (true, damageSource ? damageSource : attacker, REPAIRS_THAT_STOP_FIRE);
         burningMeans = lastMeans;
@@ -55,7 +60,7 @@ public partial class Vehicle
             BurnOut();
     }
 
-    /// <summary>Ends a vehicle that has burnt; who is still inside dies of what set it on fire.</summary>
+    /// <summary>Destroys a vehicle that has burnt out. Whoever is still inside dies of what set it on fire.</summary>
     private void BurnOut()
     {
         using var harm = MeansOfHarm.Of(burningMeans);
@@ -93,7 +98,7 @@ public partial class Vehicle
             occupant.LeaveSeat(forcedByFallingOver: false);
             occupant.Damage(killer, new(seat.enclosed ? OCCUPANT_DAMAGE : 0, OCCUPANT_DAMAGE, Transform.Position, Vector3.UnitZ, new(0, 10, 0)) { isPiercing = true });
             if (!occupant.dead)
-                occupant.KnockOver(Vector3.Zero);       // the player, too, who stands firmer than others
+                occupant.KnockOver(Vector3.Zero);       // the player's soldier, too, who has more balance than others
         }
         seat.Object.SetActive(false);
     }
@@ -130,7 +135,7 @@ public partial class Vehicle
         }
         if (deathParticles)
         {
-            deathParticles.Transform.Forward = Vector3.UnitY;       // upright, however the wreck lies
+            deathParticles.Transform.Forward = Vector3.UnitY;       // upwards, however the wreck lies
             deathParticles.Play();
         }
         canStopSmokeInWater.Start();
@@ -143,13 +148,13 @@ public partial class Vehicle
 
     private void Cleanup()
     {
-        Seat.EmptyAllOn(Object);     // one that was mended in time may be manned again
+        Seat.EmptyAllOn(Object);     // the wreck may have been repaired and have a crew again
         foreach (var part in activateOnDeath)
             part.Destroy();
         Object.Destroy();
     }
 
-    /// <summary>A turret that was mended shoots again.</summary>
+    /// <summary>Makes a wreck that was repaired work again.</summary>
     protected virtual void Ressurect()
     {
         dead = false;

@@ -2,23 +2,23 @@ namespace Game;
 
 public partial class Vehicle
 {
-    /// <summary>What is heard of a motor: power that comes and goes with the driver, a pitch and a throttle that follow what he does.</summary>
+    /// <summary>The engine of a vehicle: its power, which comes and goes with the driver, and its sound, which follows what he does.</summary>
     public sealed class Engine
     {
-        /// <summary>It turns the main sound up and down itself.</summary>
+        /// <summary>Whether the engine changes pitch and volume of the vehicle's main sound.</summary>
         public bool controlAudio = true;
-        /// <summary>Change in a second, of what lies between 0 and 1.</summary>
+        /// <summary>How quickly power, pitch and throttle change: 2 takes half a second from 0 to 1.</summary>
         public float powerGainSpeed = 1, pitchGainSpeed = 1, throttleGainSpeed = 2;
-        /// <summary>The roar of an open throttle, over the main sound.</summary>
+        /// <summary>A sound that is added to the main one and gets louder with the throttle.</summary>
         public AudioSource? throttleAudioSource;
-        /// <summary>For sounds that come once.</summary>
+        /// <summary>Plays single sounds, such as a change of gears.</summary>
         public AudioSource? extraAudioSource;
-        /// <summary>Into the forward gear, into the other, and as it starts.</summary>
+        /// <summary>The sounds of changing to the forward gear and to the reverse gear, and of starting the engine.</summary>
         public AudioClip? shiftForwardClip, shiftReverseClip, ignitionClip;
 
-        /// <summary>Somebody has switched it on.</summary>
+        /// <summary>Whether the engine is switched on.</summary>
         [State] public bool enabled;
-        /// <summary>0 to 1.</summary>
+        /// <summary>The engine's power, from 0 to 1.</summary>
         [State] public float power;
         [State] public float targetPitch = 1, targetThrottle;
         [State] public float pitch, throttle;
@@ -44,7 +44,7 @@ public partial class Vehicle
                 (baseWind, baseWindTurbulence) = (windZone.windMain, windZone.windTurbulence);
         }
 
-        /// <summary>The group of sounds to which it belongs for the player.</summary>
+        /// <summary>Sets the sound group through which the player hears the engine.</summary>
         public void SetOutput(SoundGroup? group)
         {
             if (audio)
@@ -63,7 +63,7 @@ public partial class Vehicle
                 var starts = power > 0 && !audio.Enabled;
                 (audio.Pitch, audio.Volume, audio.Enabled) = (basePitch * pitch * power, baseVolume * power, power > 0);
                 if (starts && audio.Clip is { } clip)
-                    audio.Time = Dice.Show.Range(0f, clip.Length);      // motors that run in step would add up
+                    audio.Time = Dice.Show.Range(0f, clip.Length);      // the sounds of several engines must not run in step, or they would add up
             }
             if (windZone)
                 (windZone.windMain, windZone.windTurbulence) = (baseWind * power, baseWindTurbulence * power);
@@ -78,13 +78,13 @@ public partial class Vehicle
                 (audio.Pitch, audio.Volume, audio.Enabled) = (0, 0, false);
             if (windZone)
                 windZone.windMain = 0;
-            // A wreck does not roar on.
+            // Otherwise the throttle's sound would go on after the vehicle was destroyed.
             if (throttleAudioSource)
                 throttleAudioSource.Volume = 0;
             pitch = power = throttle = 0;
         }
 
-        /// <summary>The player's own engine is heard before all others.</summary>
+        /// <summary>Gives the engine of the player's own vehicle priority over all other sounds.</summary>
         public void PrioritizeAudioSource() => SetPriorities(HIGH_AUDIO_PRIORITY, HIGH_AUDIO_PRIORITY, HIGH_AUDIO_PRIORITY);
 
         public void ResetAudioSourcePriority() => SetPriorities(baseAudioPriority, baseAudioPriority + 1, baseAudioPriority + 2);

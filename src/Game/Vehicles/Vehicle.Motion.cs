@@ -7,34 +7,41 @@ public partial class Vehicle : ICollisionListener
 {
     private const int RAM_MASK = 1 << Hitbox.LAYER, MOST_RAMMED = 16;
     private const float RAM_MIN_SPEED = 3, MAX_DEPENETRATION_VELOCITY = 10, STILL_SPEED = 0.2f, SHORTEST_BLOCK_TEST = 0.1f;
-    /// <summary>Boxes and the like, as a share of its own mass: it does not crash into them.</summary>
+    /// <summary>The greatest mass of things that the vehicle can hit without a crash, as a share of its own mass.</summary>
     private const float LIGHT_THING = 0.05f;
-    /// <summary>Momentum that breaks a wooden fence: a jeep at walking pace, a quad at full speed; and what is left of the speed.</summary>
+    /// <summary>
+    /// The momentum that breaks a wooden fence, which a jeep has at walking pace and a quad at full speed; and the share of its speed that the
+    /// vehicle keeps.
+    /// </summary>
     private const float BREAKING_PUSH = 2500, SPEED_AFTER_BREAKING = 0.95f;
-    /// <summary>Part of its speed that water takes in a second for each metre in which it stands, and the metres that count.</summary>
+    /// <summary>
+    /// The share of its speed that a vehicle in water loses each second, for each metre of depth; and the greatest depth that counts.
+    /// </summary>
     private const float WADING_DRAG = 1.2f, DEEP_WATER = 2;
-    private const float SHOVED_STEADINESS = 0.45f;       // of its tilting, in each step for a moment
-    private const float HOLD = 11 / 12f;        // of its speed that one with its brakes on loses in each step
+    private const float SHOVED_STEADINESS = 0.45f;       // the share of its tilting that a vehicle loses in each physics step after it was shoved
+    private const float HOLD = 11 / 12f;        // the share of its speed that a vehicle with brakes on keeps in each physics step
     private static readonly RayHit[] ramResults = new RayHit[MOST_RAMMED];
 
-    /// <summary>Metres of width and length that others leave free.</summary>
+    /// <summary>The room in metres that others leave for the vehicle: width and length.</summary>
     public Vector2 avoidanceSize = Vector2.One;
-    /// <summary>Metres that bots keep from walls with it.</summary>
+    /// <summary>How many metres bots keep away from walls with this vehicle.</summary>
     public float pathingRadius;
-    /// <summary>A box before the bonnet in which nobody should stand.</summary>
+    /// <summary>A box in front of the vehicle. Bots stop if somebody is in it.</summary>
     public Transform? blockSensor;
-    /// <summary>Half the size of what runs soldiers over, and its middle, in metres.</summary>
+    /// <summary>The box that runs soldiers over, in metres: half its size, and its centre.</summary>
     public Vector3 ramSize = Vector3.One, ramOffset;
-    /// <summary>Metres a second above which a bump hurts it, and how much it feels of that.</summary>
+    /// <summary>The speed in metres per second above which a crash damages the vehicle, and the damage for each further metre per second.</summary>
     public float crashDamageSpeedThrehshold = 2, crashDamageMultiplier = 1;
     public AudioSource? impactAudio;
 
-    /// <summary>As of the last physics step: in the world, as the vehicle sees it, and how it changes.</summary>
+    /// <summary>
+    /// From the last physics step: the velocity in the world, the velocity in the vehicle's own directions, and how quickly the first changes.
+    /// </summary>
     [State] public Vector3 cachedVelocity, cachedLocalVelocity, acceleration;
     [State] public Matrix4x4 cachedLocalToWorldMatrix, cachedWorldToLocalMatrix;
-    /// <summary>Before the kind of vehicle shifted it.</summary>
+    /// <summary>The centre of mass as it was before the kind of vehicle changed it.</summary>
     [State] public Vector3 originalCenterOfMass;
-    /// <summary>All that carry it.</summary>
+    /// <summary>All wheels that carry the vehicle.</summary>
     public readonly List<CarWheel> wheels = [];
     private TimedAction cannotRamAction = new(0.5f), crashDamageCooldown = new(0.2f), shovedAction = new(0.5f);
     private float hardestBlow;
@@ -46,7 +53,7 @@ public partial class Vehicle : ICollisionListener
     public virtual Vector3 LocalAngularVelocity() => Transform.ToLocalDirection(AngularVelocity());
     public Vector3 GetWorldCenterOfMass() => (rigidbody ? rigidbody.Transform : Transform).ToWorldPoint(originalCenterOfMass);
     public bool IsStill() => !rigidbody || rigidbody.Velocity.LengthSquared() < STILL_SPEED * STILL_SPEED;
-    /// <summary>Soldiers and drivers walk and drive around it.</summary>
+    /// <summary>Whether soldiers and drivers should go around the vehicle.</summary>
     public virtual bool ShouldBeAvoided() => IsStill();
 
     public float GetAvoidanceCoarseRadius() => avoidanceSize.Length();
@@ -55,8 +62,8 @@ public partial class Vehicle : ICollisionListener
         IsCoarseOverlapping(SMath.LineSegmentVsPointClosest(origin, target, Transform.Position), lineRadius);
 
     /// <summary>
-    /// Stands where it is, on slopes too. Only along the ground, so that the springs go on carrying it, and by a push, since a speed that is set
-    /// would keep it from falling asleep.
+    /// Keeps the vehicle where it stands, also on slopes. It only acts along the ground, so that the springs go on carrying the vehicle. It
+    /// pushes instead of setting the speed, because the body could never come to rest otherwise.
     /// </summary>
     internal void Hold(Rigidbody body)
     {
@@ -111,7 +118,7 @@ public partial class Vehicle : ICollisionListener
         cachedLocalVelocity = Vector3.TransformNormal(velocity, cachedWorldToLocalMatrix);
     }
 
-    /// <summary>How many things stand in the way of the next seconds.</summary>
+    /// <summary>Finds what is in the vehicle's way within the next seconds, and returns how many things there are.</summary>
     public int BlockTest(Span<Collider> outColliders, float extrapolationTime, int mask)
     {
         var length = MathF.Max(cachedLocalVelocity.Z * extrapolationTime, SHORTEST_BLOCK_TEST);
@@ -137,7 +144,7 @@ public partial class Vehicle : ICollisionListener
             Crash(speed, collision.Point);
     }
 
-    /// <summary>Crates before a jeep, trees before a tank.</summary>
+    /// <summary>Knocks over loose things that are light enough: crates for a jeep, trees for a tank.</summary>
     private bool PushesAside(in Collision collision, float speed)
     {
         if (!rigidbody || IsAircraft() || speed < STILL_SPEED || collision.Other.GetInParents<LooseThing>() is not { IsAlive: true } thing || !thing.GivesWayTo(rigidbody))
@@ -149,7 +156,7 @@ public partial class Vehicle : ICollisionListener
         return true;
     }
 
-    /// <summary>Fences and panes make way.</summary>
+    /// <summary>Breaks weak things such as fences and panes, if the vehicle is heavy and fast enough.</summary>
     private bool BreaksThrough(Collider obstacle, float speed)
     {
         if (!rigidbody || speed * rigidbody.Mass < BREAKING_PUSH || obstacle.Get<Destructible>() is not { IsAlive: true, isDead: false } weak || !weak.IsShatteredByRating(ArmorRating.HeavyArms))
@@ -160,8 +167,8 @@ public partial class Vehicle : ICollisionListener
     }
 
     /// <summary>
-    /// Takes the harm of a crash, at so many metres a second. A house has many solid parts, and yet it is one crash: as heavy as its hardest
-    /// blow.
+    /// Damages the vehicle by a crash at so many metres per second. Several hits within a moment, such as on the parts of a house, count as one
+    /// crash, as heavy as the hardest of them.
     /// </summary>
     internal void Crash(float speed, Vector3 place)
     {
@@ -197,14 +204,17 @@ public partial class Vehicle : ICollisionListener
         ramResults.AsSpan(0, count).Clear();
     }
 
-    /// <summary>Another car shoves it aside or round, and neither throws the other over: bumpers meet lower than these plain bodies do.</summary>
+    /// <summary>
+    /// Keeps a vehicle that another one has hit from tipping over: it is pushed away or turned. Real bumpers meet lower than the simple shapes of
+    /// these bodies.
+    /// </summary>
     private void StayDown(Rigidbody body)
     {
         var (spin, up) = (body.AngularVelocity, Transform.Up);
         body.AddTorque((up * Vector3.Dot(spin, up) - spin) * SHOVED_STEADINESS, ForceMode.VelocityChange);
     }
 
-    /// <summary>Brakes what wades and is not made for water.</summary>
+    /// <summary>Slows down a vehicle in water that is not made for it.</summary>
     private void Wade(Rigidbody body)
     {
         if (!IsWatercraft() && !IsAmphibious() && !IsAircraft() && WaterLevel.IsInWater(Transform.Position, out var depth))
@@ -217,7 +227,7 @@ public partial class Vehicle : ICollisionListener
         cachedWorldToLocalMatrix = Transform.ToLocal;
     }
 
-    /// <summary>Brings back a vehicle that the physics lost: what is left of it lies where it was last.</summary>
+    /// <summary>Brings back a vehicle that the physics has lost, to its last valid place. It is destroyed there.</summary>
     private void ResetToSafePosition()
     {
         Log.Warning($"Resetting vehicle {name} to safe position at {safeResetPosition}");

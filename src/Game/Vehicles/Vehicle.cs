@@ -1,81 +1,81 @@
 namespace Game;
 
 /// <summary>
-/// Something with seats that soldiers drive, fly or man. This part holds what its template says and how it lives; beside it stand its crew,
-/// its armour, its death and its motion.
+/// Something with seats that soldiers drive, fly or fire from. This file has the settings of its template and its general behaviour; crew,
+/// armour, destruction and movement are in files of their own.
 /// </summary>
 [ForAuthors("Vehicles and their guns")]
 public partial class Vehicle : Component
 {
     public const int LAYER = 12;
-    /// <summary>Of sounds of the player's own vehicle.</summary>
+    /// <summary>The priority of the sounds of the player's own vehicle.</summary>
     private const int HIGH_AUDIO_PRIORITY = 1;
     private const int HUGE_AVOIDANCE_AREA_THRESHOLD = 200;
     private static readonly Color unowned = new(0.5f, 0.5f, 0.5f);
 
-    /// <summary>How bots use a vehicle.</summary>
+    /// <summary>What bots use a vehicle for.</summary>
     public enum AiType { Capture, Roam, Transport }
     public enum AiUseStrategy { Default, OnlyFromFrontlineSpawn, FromAnySpawn }
     public enum AiAttackStrategy { Default, Random, BehindEnemyLines }
 
-    /// <summary>As it stands in the lists.</summary>
+    /// <summary>The vehicle's name, as players read it.</summary>
     public string name = "VEHICLE";
     public Animator? animator;
-    /// <summary>Bots choose their weapon against it by this.</summary>
+    /// <summary>What kind of target the vehicle is. Bots choose their weapons by it.</summary>
     public Actor.TargetType targetType = Actor.TargetType.Unarmored;
-    /// <summary>Bots fire although their aim passes its middle by so many metres.</summary>
+    /// <summary>Bots fire even if their aim is up to this many metres away from the vehicle's middle.</summary>
     public float targetSize;
-    /// <summary>What missiles aim at; the vehicle itself when it names no point.</summary>
+    /// <summary>The point at which guided missiles aim; without one it is the vehicle itself.</summary>
     public Transform? targetLockPoint;
-    /// <summary>How easily bots notice it.</summary>
+    /// <summary>How easily bots notice the vehicle; a larger number means sooner.</summary>
     public float spotChanceMultiplier = 3;
-    /// <summary>Guided missiles come straight at it instead of from above.</summary>
+    /// <summary>Whether guided missiles fly straight at the vehicle, instead of coming from above.</summary>
     public bool directJavelinPath;
-    /// <summary>Its mark on the map, and how large that is.</summary>
+    /// <summary>The vehicle's mark on the map, and the mark's size.</summary>
     public Texture? blip;
     public float blipScale = 0.5f;
 
-    /// <summary>A fixed gun: it never drives.</summary>
+    /// <summary>Whether this is a fixed weapon, which never drives.</summary>
     public bool isTurret;
-    /// <summary>Nobody gets in.</summary>
+    /// <summary>Whether nobody can get in.</summary>
     public bool isLocked;
-    /// <summary>Who sits in it takes points.</summary>
+    /// <summary>Whether soldiers in the vehicle can capture points.</summary>
     public bool canCapturePoints = true;
-    /// <summary>Its own guns can hit it.</summary>
+    /// <summary>Whether the vehicle's own weapons can hit it.</summary>
     public bool canFireAtOwnVehicle;
-    /// <summary>What bots do with it: take points, roam about, or bring others there.</summary>
+    /// <summary>What bots do with the vehicle: capture points, roam about, or take others to a place.</summary>
     public AiType aiType;
-    /// <summary>Whether they take it also far behind the front.</summary>
+    /// <summary>Whether bots also take the vehicle at points far behind the front.</summary>
     public AiUseStrategy aiUseStrategy;
     /// <summary>Kept for old templates, without effect.</summary>
     public AiAttackStrategy aiAttackStrategy;
-    /// <summary>A squad may defend a point with it.</summary>
+    /// <summary>Whether a squad with this vehicle may be ordered to defend a point.</summary>
     public bool aiUseToDefendPoint = true;
-    /// <summary>A squad with fewer men leaves it standing.</summary>
+    /// <summary>The least number of soldiers in a squad that takes this vehicle.</summary>
     public int minCrewCount;
-    /// <summary>So many metres before its goal a crew that roams chooses the next one.</summary>
+    /// <summary>A squad that roams about in this vehicle chooses its next goal when it is this many metres away from the last one.</summary>
     public float roamCompleteDistance;
 
     public AudioSource? interiorAudioSource;
-    /// <summary>What wears the colour of its side.</summary>
+    /// <summary>The materials that take the colour of the vehicle's side.</summary>
     public MaterialTarget[] teamColorMaterials = [];
     public Engine engine = new();
 
-    /// <summary>−1 while nobody sits in it.</summary>
+    /// <summary>The team that uses the vehicle; −1 while nobody sits in it.</summary>
     [State] public int ownerTeam = -1;
-    /// <summary>What brought it; none for one that stood in the level.</summary>
+    /// <summary>The spawner that made the vehicle; null for one without.</summary>
     [State] public VehicleSpawner? spawner;
     [State] public SpawnPoint? closestSpawnPoint;
-    /// <summary>Bots could not get it any further.</summary>
+    /// <summary>Whether bots have given the vehicle up, because they could not get it any further.</summary>
     [State] public bool stuck;
     [State] public float playerDistance;
     [State] public bool canSeePlayer;
-    /// <summary>What the driver does, for what moves with it: steering, throttle and whatever else the kind of vehicle has.</summary>
+    /// <summary>What the driver does: steering and throttle for cars and boats; yaw, throttle, roll and pitch for aircraft.</summary>
     [State] public Vector4 driverInput;
     [State] public Rigidbody? rigidbody;
     [State] public bool isHuge;
 
-    /// <summary>Both sides see it on their maps.</summary>
+    /// <summary>Runs while the vehicle is shown on the maps of both sides.</summary>
     [State] public TimedAction highlightAction = new(4);
     [State] public TimedAction takingFireAction = new(20);
     private bool notifyAnimatorVelocity, notifyAnimatorInput;
@@ -121,7 +121,9 @@ public partial class Vehicle : Component
         ShowTeamColor();
     }
 
-    /// <summary>Scripts may take it away before it dies, and a wreck that was mended is cleared away all the same.</summary>
+    /// <summary>
+    /// Removes the vehicle from the registry: a script may destroy it before it is a wreck, and a wreck that was repaired is registered again.
+    /// </summary>
     protected override void OnDestroyed()
     {
         if (ActorManager.instance)
@@ -146,7 +148,7 @@ public partial class Vehicle : Component
 
     public virtual bool IsAircraft() => false;
     public virtual bool IsWatercraft() => false;
-    /// <summary>Bots set out with it only where the enemy is near: so they do with transports, unless the template says something else.</summary>
+    /// <summary>Whether bots only take the vehicle where the enemy is near. Usually that is so for transports, except aircraft.</summary>
     internal bool IsOnlyForFrontline() => aiUseStrategy == AiUseStrategy.OnlyFromFrontlineSpawn
         || aiUseStrategy == AiUseStrategy.Default && aiType == AiType.Transport && !IsAircraft();
     public virtual bool IsAmphibious() => false;

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Which kinds of vehicles will do.</summary>
+/// <summary>Says which kinds of vehicles are wanted.</summary>
 public sealed class VehicleFilter
 {
     public static readonly VehicleFilter any = new();
 
     public bool landcraft = true, amphibious = true, watercraft = true, air = true, airFastmover = true;
-    /// <summary>Also those that are only to be taken where the enemy is near.</summary>
+    /// <summary>Whether vehicles are included that bots only take where the enemy is near.</summary>
     public bool allowOnlyFromFrontlineSpawnUsage = true;
 
     public VehicleFilter Clone() => (VehicleFilter)MemberwiseClone();

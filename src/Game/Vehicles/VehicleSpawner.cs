@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Keeps a vehicle of its kind ready at its place: the owner of the point around it decides whose, the rule when the next one comes.</summary>
+/// <summary>
+/// Keeps a vehicle ready at its place. The owner of the spawn point decides which side gets it; <see cref="respawnType"/> says when the next one
+/// comes.
+/// </summary>
 public sealed class VehicleSpawner : Component
 {
     public enum VehicleSpawnType
@@ -11,28 +14,28 @@ public sealed class VehicleSpawner : Component
 
     public enum RespawnType { AfterDestroyed, AfterMoved, Never }
 
-    /// <summary>Soldiers, the fallen, and vehicles.</summary>
+    /// <summary>What can block the place: soldiers, dead bodies and vehicles.</summary>
     private const int SPAWN_BLOCK_MASK = Masks.Bodies | 1 << Vehicle.LAYER;
     private const float RETRY_TIME = 1;
 
     public float spawnTime = 16;
     public RespawnType respawnType;
     public VehicleSpawnType typeToSpawn;
-    /// <summary>Replaces what the team would get here.</summary>
+    /// <summary>A template to use in place of the team's own vehicle.</summary>
     public SceneObject? prefab;
-    /// <summary>Whoever owns it gets the vehicle.</summary>
+    /// <summary>The spawn point whose owner gets the vehicle.</summary>
     public SpawnPoint? spawnPoint;
     public byte priority;
 
     [State] public Vehicle? lastSpawnedVehicle;
-    /// <summary>A driver has been in it.</summary>
+    /// <summary>Whether the last vehicle has had a driver.</summary>
     [State] public bool lastSpawnedVehicleHasBeenUsed;
 
     public int GetOwner() => spawnPoint ? spawnPoint.owner : 0;
     public SceneObject? GetPrefab() => GetOwner() == -1 ? null : prefab ? prefab : GetPrefab(GetOwner(), typeToSpawn);
     public static SceneObject? GetPrefab(int team, VehicleSpawnType type) => GameManager.instance.teamInfo.team[team].vehiclePrefab.GetValueOrDefault(type);
 
-    /// <summary>One that no spawner looks after.</summary>
+    /// <summary>Makes a vehicle that belongs to no spawner; null if the team has none of this kind.</summary>
     public static Vehicle? SpawnVehicleAt(Vector3 position, Quaternion rotation, int team, VehicleSpawnType type) =>
         GetPrefab(team, type) is { IsAlive: true } template ? Make(template, position, rotation) : null;
 
@@ -43,7 +46,7 @@ public sealed class VehicleSpawner : Component
             GameManager.SetupVehiclePrefab(prefab);
     }
 
-    /// <summary>Now, or as soon as there is an owner, a vehicle for him, and room.</summary>
+    /// <summary>Makes the vehicle now, or as soon as the place has an owner who has such a vehicle, and there is room.</summary>
     public void SpawnVehicleWhenClear()
     {
         var template = GetPrefab();
@@ -84,7 +87,9 @@ public sealed class VehicleSpawner : Component
             StartSpawnCountdown();
     }
 
-    /// <summary>Hears that its vehicle is a wreck. One that was driven away has its successor already where that is the rule.</summary>
+    /// <summary>
+    /// Called when one of the spawner's vehicles was destroyed. If the next one comes as soon as the last was driven away, it is there already.
+    /// </summary>
     public void VehicleDied(Vehicle vehicle)
     {
         if (respawnType == RespawnType.AfterDestroyed
@@ -92,7 +97,7 @@ public sealed class VehicleSpawner : Component
             StartSpawnCountdown();
     }
 
-    /// <summary>Its vehicle waits for a crew.</summary>
+    /// <summary>Whether the last vehicle is free and waits for a crew.</summary>
     public bool HasAvailableVehicle() => !lastSpawnedVehicleHasBeenUsed
         && lastSpawnedVehicle is { IsAlive: true, isLocked: false, dead: false, burning: false } vehicle && vehicle.IsUnclaimed();
 
@@ -105,7 +110,7 @@ public sealed class VehicleSpawner : Component
     public static bool TypeIsWatercraft(VehicleSpawnType type) => type is VehicleSpawnType.Rhib or VehicleSpawnType.AttackBoat;
     public bool IsTransportType() => !prefab && typeToSpawn is VehicleSpawnType.Jeep or VehicleSpawnType.Quad or VehicleSpawnType.Rhib;
 
-    /// <summary>Hides what shows the place in an editor.</summary>
+    /// <summary>Hides the marker that shows the place in the map editor.</summary>
     internal static void Hide(Component spawner)
     {
         if (spawner.Get<Renderer>() is { IsAlive: true } marker)

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>A vehicle that walks: its animation moves it, and its feet keep it on the ground.</summary>
+/// <summary>A vehicle that walks. Its animation moves it, and a capsule keeps it on the ground.</summary>
 public sealed class AnimationDrivenVehicle : Vehicle
 {
     private static readonly Vector3 stickToGround = new(0, -0.1f, 0);
 
-    /// <summary>Frames over which steering is evened out; 0 for none.</summary>
+    /// <summary>The number of frames over which steering is smoothed; 0 for none.</summary>
     public int inputSmoothness = 16;
-    /// <summary>Its four axes are those of a plane rather than of a helicopter.</summary>
+    /// <summary>Whether the vehicle reads the driver's controls for a plane, instead of those for a helicopter.</summary>
     public bool planeInput;
     public GroundChecker[] groundCheckers = [];
     private CharacterCapsule? controller;

@@ -7,13 +7,13 @@ public partial class ArcadeCar
 
     public enum ReverseTurnType { ReverseSpeed, ReverseThrottle, Never }
 
-    /// <summary>How hard it steers: more with each metre a second, and at least.</summary>
+    /// <summary>How hard the car turns when steered: the first value counts for each metre per second of speed, the second is added to that.</summary>
     public float speedTurnTorque = 0.3f, baseTurnTorque = 3;
-    /// <summary>Turns on the spot.</summary>
+    /// <summary>Whether the car can turn on the spot, like a tank.</summary>
     public bool tankTurning;
-    /// <summary>When steering works the other way round.</summary>
+    /// <summary>When steering is reversed: in reverse gear, whenever the throttle points backwards, or never.</summary>
     public ReverseTurnType reverseTurnType;
-    /// <summary>Who brakes in a bend drifts, from so many metres a second on.</summary>
+    /// <summary>Whether the car drifts when it brakes at <see cref="brakeDriftMinSpeed"/> metres per second or more.</summary>
     public bool driftByBrake = true;
     public float brakeDriftMinSpeed = 5;
     /// <summary>Kept for old templates, without effect.</summary>
@@ -21,12 +21,12 @@ public partial class ArcadeCar
     public float brakeAccelerationTriggerSpeed = 0.5f;
 
     [State] public bool inReverseGear;
-    /// <summary>The driver does something.</summary>
+    /// <summary>Whether the driver steers or uses the throttle.</summary>
     [State] public bool IsMove;
     private float maxSpeedTorque, suspensionVolume;
     private TimedAction changeGearAction = new(0.5f), changeToReverseTimeoutAction = new(0.2f);
 
-    /// <summary>Whether a place is not too near beside it to be reached in one curve.</summary>
+    /// <summary>Whether the car can reach a place in one curve, because that is not too near on one side.</summary>
     public bool CanTurnTowards(Vector3 offset)
     {
         if (tankTurning)
@@ -80,7 +80,7 @@ public partial class ArcadeCar
         ? throttle >= 0 != speed >= 0
         : MathF.Abs(throttle) < IDLE_INPUT && !(tankTurning && MathF.Abs(steering) >= IDLE_INPUT);
 
-    /// <returns>How hard the engine pushes ahead.</returns>
+    /// <returns>How hard the engine pushes the car ahead; negative pushes it back.</returns>
     private float Drive(float throttle, float speed)
     {
         if (inReverseGear && throttle > 0 && speed > -ROLLING_SPEED)
@@ -96,7 +96,10 @@ public partial class ArcadeCar
         return speed < 0 ? 0 : push;
     }
 
-    /// <summary>Slow as it is, the reverse gear climbs whatever the others climb: who has run down into a corner backs out of it.</summary>
+    /// <summary>
+    /// Makes the weak reverse gear stronger on slopes, so that it climbs what the forward gear climbs: a car that has rolled into a hollow can
+    /// back out of it.
+    /// </summary>
     private float UphillHelp() => inReverseGear ? Math.Clamp(Transform.Forward.Y * Physics.Gravity.Y, 0, MathF.Max(acceleration - reverseAcceleration, 0)) : 0;
 
     private float TurnTorque(float throttle, float speed)

@@ -1,37 +1,43 @@
 namespace Game;
 
 /// <summary>
-/// A car that drives as players expect rather than as tyres do: wheels carry it, and it pushes, turns and brakes itself along the ground.
-/// Top speed comes of <see cref="acceleration"/> against <see cref="groundDrag"/>.
+/// A car that drives as players expect rather than as real tyres do: wheels carry it, but it is pushed, turned and braked as a whole. Its top
+/// speed follows from <see cref="acceleration"/> and <see cref="groundDrag"/>.
 /// </summary>
 [ForAuthors("Vehicles and their guns")]
 public partial class ArcadeCar : Vehicle
 {
     private const float FORCE_STOP_FORWARD_SPEED = 0.5f, FORCE_STOP_SIDEWAYS_SPEED = 1, SLEEP_THRESHOLD = 0.05f, EMPTY_BRAKE_DRAG = 0.5f, PARKING_BRAKE = 4;
     private const float HIGH_SUSPENSION_LOAD = 0.3f, DONT_APPLY_BRAKES_WHEN_EXITING_SPEED = 8, CAN_TURN_DISTANCE = 4;
-    private const float NO_GRIP = 0.5f, FULL_GRIP = 0.7f;        // how far up it points on slopes of 60 and of 45 degrees
+    private const float NO_GRIP = 0.5f, FULL_GRIP = 0.7f;        // limits for the upward direction of the car's roof: 60 and 45 degrees of slope
     private const int NUMBER_WHEEL_UPDATE_BUCKETS = 2, STABLE_WHEELS = 2;
 
-    /// <summary>Metres a second that it gains in a second: ahead, and backwards.</summary>
+    /// <summary>How many metres per second the car gains each second: ahead, and in reverse gear.</summary>
     public new float acceleration = 8;
     public float reverseAcceleration = 4;
-    /// <summary>How far below the centre of mass engine and brakes act: the nose rises and dives.</summary>
+    /// <summary>How many metres below the centre of mass engine and brakes act. The more, the more the front rises and dips.</summary>
     public float accelerationTipAmount = 0.3f, frictionTipAmount = 0.1f;
-    /// <summary>Metres a second that bots aim for, and the scale of steering and brake sounds. It holds nobody back: <c>groundDrag</c> does.</summary>
+    /// <summary>
+    /// The speed in metres per second that bots aim for; steering and the sound of brakes depend on it, too. It does not limit the car:
+    /// <c>groundDrag</c> does.
+    /// </summary>
     public float topSpeed = 10;
-    /// <summary>Share of its speed that it loses in a second: sideways, and by the brake.</summary>
+    /// <summary>The share of its speed that the car loses each second: sideways, and by braking.</summary>
     public float slideDrag = 5, brakeDrag = 0.5f;
-    /// <summary>Share of its grip that is gone while it drifts, and seconds for which it does.</summary>
+    /// <summary>The share of its grip that the car loses while it drifts, and how many seconds a drift lasts.</summary>
     public float driftingSlip = 0.5f, driftDuration = 1.5f;
-    /// <summary>It swims, with a <c>FloatingRigidbody</c> beside it.</summary>
+    /// <summary>Whether the car can also swim. It then needs a <c>FloatingRigidbody</c> on the same object.</summary>
     public bool isAmphibious;
-    /// <summary>Metres by which the centre of mass sinks while it stands on its wheels.</summary>
+    /// <summary>How many metres the centre of mass is lowered while the car stands on its wheels, so that it tips over less easily.</summary>
     public float extraStability;
-    /// <summary>Share that it loses in a second on the ground: of its speed; of its turning, in two ways that add up.</summary>
+    /// <summary>
+    /// What the car loses each second on the ground: the share of its speed, the share of all its turning, and a further share of its turning to
+    /// the sides.
+    /// </summary>
     public float groundDrag = 0.1f, groundAngularDrag = 3, groundSteeringDrag;
-    /// <summary>The same in the air.</summary>
+    /// <summary>What the car loses each second in the air: the share of its speed, and of its turning.</summary>
     public float airDrag, airAngularDrag = 0.1f;
-    /// <summary>How hard the wind presses it down, for each metre a second.</summary>
+    /// <summary>How hard the wind presses the car down, for each metre per second of speed.</summary>
     public float downforcePerSpeed = 0.15f;
     public SoundBank? suspensionShiftSounds, brakeSounds;
 
@@ -63,7 +69,7 @@ public partial class ArcadeCar : Vehicle
     public override bool IsAmphibious() => isAmphibious;
     public override bool IsInWater() => floatPhysics ? floatPhysics.waterDragApplied : base.IsInWater();
 
-    /// <summary>Lets a new car sink into its springs without sliding off.</summary>
+    /// <summary>Holds a new car in place while it sinks into its springs, so that it does not slide away.</summary>
     public void StartSettleAction()
     {
         justSpawnedSettleAction.Start();
@@ -123,7 +129,7 @@ public partial class ArcadeCar : Vehicle
 
     protected override void OnPlayerExited()
     {
-        // Whoever jumps off at speed lets it roll on.
+        // If the player jumps out at speed, the car rolls on.
         if (LocalVelocity().Z > DONT_APPLY_BRAKES_WHEN_EXITING_SPEED)
             ramExitAction.Start();
         base.OnPlayerExited();
@@ -142,7 +148,7 @@ public partial class ArcadeCar : Vehicle
             rigidbody.WakeUp();
     }
 
-    /// <returns>How many wheels stand on the ground.</returns>
+    /// <returns>How many wheels touch the ground.</returns>
     private int PushWheels(Rigidbody body)
     {
         wheelUpdateBaseIndex = (wheelUpdateBaseIndex + 1) % NUMBER_WHEEL_UPDATE_BUCKETS;
@@ -173,7 +179,7 @@ public partial class ArcadeCar : Vehicle
             applyBrakes = true;
         var speed = cachedLocalVelocity;
         var brake = applyBrakes ? -speed.Z * (HasDriver() ? brakeDrag : MathF.Max(brakeDrag, EMPTY_BRAKE_DRAG)) : 0;
-        // Against its drag alone an empty car would creep down every slope for ever.
+        // Holds an empty car. With the usual brakes alone it would creep down every slope for ever.
         if (applyBrakes && !HasDriver())
             brake -= Math.Clamp(speed.Z / Clock.FrameTime, -PARKING_BRAKE, PARKING_BRAKE);
         var grip = Grip();
@@ -199,7 +205,7 @@ public partial class ArcadeCar : Vehicle
             body.AddRelativeForce(new Vector3(0, -downforcePerSpeed * MathF.Abs(ahead) * ahead / speed, 0));
     }
 
-    /// <summary>Part of its hold on the ground that a slope leaves it: nobody drives along a wall.</summary>
+    /// <summary>How much of its grip the car has on this slope, from 0 to 1, so that nobody drives along a wall.</summary>
     private float Grip() => Math.Clamp((Transform.Up.Y - NO_GRIP) / (FULL_GRIP - NO_GRIP), 0, 1);
 
     private Vector3 PointBelowCenter(float depth) => rigidbody!.WorldCenterOfMass - Transform.Up * depth;

@@ -1,24 +1,26 @@
 namespace Game;
 
-/// <summary>Floats on its samplers, is pushed and turned while it lies in the water, and goes down rolling when it dies.</summary>
+/// <summary>A boat: it floats, can be driven while it is in the water, and sinks when it is destroyed.</summary>
 [ForAuthors("Vehicles and their guns")]
 public sealed class Boat : Vehicle
 {
     private const float SINK_TIME_MIN = 5, SINK_TIME_MAX = 10, ANCHORED_SPEED = 0.1f;
-    /// <summary>How upright it must be for a push ahead: one with its bow on a pier would drive its stern under it.</summary>
+    /// <summary>
+    /// How upright the boat must be to be pushed ahead, 1 being level. Otherwise a boat with its bow on a pier would push its stern under water.
+    /// </summary>
     private const float LEAST_UPRIGHT = 0.92f;
 
-    /// <summary>Where the water carries it.</summary>
+    /// <summary>The points at which water carries the boat.</summary>
     public Transform[] floatingSamplers = [];
-    /// <summary>How hard, in metres a second squared, and metres of depth at which it does so wholly.</summary>
+    /// <summary>How hard water pushes the boat up, in metres per second squared, and how deep in metres a point must be to feel all of that.</summary>
     public float floatAcceleration = 15, floatDepth = 0.5f;
-    /// <summary>The same as it goes down, and how hard it rolls then.</summary>
+    /// <summary>How hard water still pushes the boat up when it has sunk, and how hard it rolls on its way down.</summary>
     public float sinkingFloatAcceleration = 9, sinkingMaxTorque = 5;
-    /// <summary>How hard it is pushed ahead, what of that is left backwards, and how hard it turns.</summary>
+    /// <summary>How hard the boat is pushed ahead, what share of that it has backwards, and how hard it turns.</summary>
     public float speed = 5, reverseMultiplier = 0.5f, turnSpeed = 5;
-    /// <summary>Metres from the middle of the hull down to the centre of mass.</summary>
+    /// <summary>How many metres the centre of mass lies below the boat's origin. The more, the steadier the boat.</summary>
     public float stability = 1;
-    /// <summary>It keeps away from the shore.</summary>
+    /// <summary>Whether bots keep this boat away from shallow water.</summary>
     public bool requireDeepWater;
     /// <summary>Kept for old templates, without effect.</summary>
     public float audioPitch = 1;
@@ -35,7 +37,7 @@ public sealed class Boat : Vehicle
     }
 
     public override bool IsWatercraft() => true;
-    /// <summary>Lies still in the water.</summary>
+    /// <summary>Whether the boat lies still in the water.</summary>
     public override bool IsInWater() => !inWaterAction.TrueDone() && rigidbody && rigidbody.Velocity.LengthSquared() < ANCHORED_SPEED * ANCHORED_SPEED;
 
     protected override void OnPhysicsStep()
@@ -65,7 +67,7 @@ public sealed class Boat : Vehicle
             base.PlayImpactSound(position);
     }
 
-    /// <returns>The pitch of the engine.</returns>
+    /// <returns>The pitch of the engine's sound.</returns>
     private float Push(Rigidbody body, Vector2 input)
     {
         driverInput = new Vector4(input, 0, 0);
@@ -77,7 +79,7 @@ public sealed class Boat : Vehicle
         return engine.targetThrottle * 0.3f + 1;
     }
 
-    /// <returns>How much its lift still carries.</returns>
+    /// <returns>How hard water still pushes the sinking boat up.</returns>
     private float Sink(Rigidbody body)
     {
         var progress = sinkAction.Ratio();

@@ -1,15 +1,15 @@
 namespace Game;
 
-/// <summary>A car on true wheels: torque at each of them, brakes and a steering angle, and grip that can give way.</summary>
+/// <summary>A car with physical wheels: each has its own torque, brake and steering angle, and can lose its grip.</summary>
 public sealed class Car : Vehicle
 {
     private const float STEER_RATE = 5, MIN_BRAKE_RPM = 10, BRAKE_TORQUE = 300, PARKING_TORQUE = 120;
     private const float CAN_TURN_TOWARDS_DISTANCE_BIAS = 1, NEAR = 4;
 
-    /// <summary>Metres by which the centre of mass is lowered.</summary>
+    /// <summary>How many metres the centre of mass is lowered, so that the car tips over less easily.</summary>
     public float extraStability = 0.5f;
     public float maxTorque = 300;
-    /// <summary>Degrees.</summary>
+    /// <summary>The greatest steering angle in degrees.</summary>
     public float maxSteer = 40;
     public float turningRadius = 5;
     public new WheelConfiguration[] wheels = [];
@@ -18,7 +18,7 @@ public sealed class Car : Vehicle
 
     public sealed class WheelConfiguration
     {
-        /// <summary>Its first child is what is seen of the wheel.</summary>
+        /// <summary>The wheel's collider. Its first child is the visible wheel.</summary>
         public WheelCollider? collider;
         public bool motor, steer;
     }
@@ -31,7 +31,7 @@ public sealed class Car : Vehicle
         SetTorques(0, PARKING_TORQUE);
     }
 
-    /// <summary>Whether a place is not too near beside it to be reached in one curve.</summary>
+    /// <summary>Whether the car can reach a place in one curve, because that is not too near on one side.</summary>
     public bool CanTurnTowards(Vector3 deltaPosition)
     {
         var distance = deltaPosition.Length();
@@ -73,7 +73,7 @@ public sealed class Car : Vehicle
             rigidbody.WakeUp();
     }
 
-    /// <summary>Leaves the engine on, which only falls silent.</summary>
+    /// <summary>Only puts the brakes on. The engine stays on, but falls silent.</summary>
     protected override void DriverExited() => SetTorques(0, PARKING_TORQUE);
 
     public override void Die(Actor? killer)

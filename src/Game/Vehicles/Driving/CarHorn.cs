@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A car's horn: fired like a gun, heard by all, and both sides see on their maps who it was.</summary>
+/// <summary>A car's horn. It is fired like a gun, and shows the car on the maps of both sides.</summary>
 public sealed class CarHorn : MountedWeapon
 {
     public override bool Shoot(Vector3 direction, bool useMuzzleDirection)

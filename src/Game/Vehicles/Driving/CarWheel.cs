@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A wheel without a body of its own: a ray looks for the ground below it, and the nearer that is, the harder the spring pushes the car up.
+/// A wheel of an <see cref="ArcadeCar"/>. It has no body of its own: it looks for the ground below, and the nearer that is, the harder its spring
+/// pushes the car up.
 /// </summary>
 [ForAuthors("Vehicles and their guns")]
 public sealed class CarWheel : Component
@@ -9,29 +10,29 @@ public sealed class CarWheel : Component
     private const int LAYER_MASK = Masks.Level;
     private const float WHEEL_TURN_SPEED = 5, DAMPED_TIME = 1f / 60;
 
-    /// <summary>Metres that the spring reaches, and from the axle to the ground.</summary>
+    /// <summary>The length of the spring in metres, and the radius of the wheel.</summary>
     public float suspensionHeight = 0.5f, wheelRadius = 0.3f;
-    /// <summary>How hard the spring pushes, and how soon it comes to rest.</summary>
+    /// <summary>How hard the spring pushes the car up, and how quickly the car stops rocking.</summary>
     public float suspensionAcceleration = 10, suspensionDrag = 100;
-    /// <summary>What is seen of it; its axle lies along z.</summary>
+    /// <summary>The visible wheel. Its axle must lie along z.</summary>
     public Transform? wheelModel;
-    /// <summary>It is seen to roll, or to roll the other way.</summary>
+    /// <summary>Whether the visible wheel rolls, and whether it rolls the other way.</summary>
     public bool rotate = true, invertRotation;
-    /// <summary>Degrees at full steering.</summary>
+    /// <summary>How many degrees the visible wheel turns when the driver steers fully.</summary>
     public float turnAngle = 20;
-    /// <summary>Where its speed is taken, for the tracks of a tank that turns on the spot.</summary>
+    /// <summary>The place whose speed makes the wheel roll, for tanks that turn on the spot; without one it is the speed of the vehicle.</summary>
     public Transform? speedSampleTransform;
 
-    /// <summary>0 hangs free, 1 is pushed together.</summary>
+    /// <summary>How far the spring is pushed together: 0 if the wheel hangs free, 1 if it cannot give way any further.</summary>
     [State] public float suspensionLoad;
     [State] public bool isTouchingGround;
-    /// <summary>−1 left to 1 right.</summary>
+    /// <summary>How far the visible wheel is turned, from −1 to the left to 1 to the right.</summary>
     [State] public float turn;
     [State] public Vehicle? vehicle;
-    /// <summary>What the spring does to the car in this step.</summary>
+    /// <summary>How the spring pushes the car in this physics step.</summary>
     [State] public Vector3 acceleration;
     [State] public Vector3 touchGroundWorldPoint;
-    /// <summary>As it was last touched.</summary>
+    /// <summary>The ground that the wheel touched last.</summary>
     [State] public RayHit ground;
     private Vector3 localRayOrigin, localDownVector, localOriginPosition;
     private float roll;
@@ -70,7 +71,7 @@ public sealed class CarWheel : Component
         ground = hit;
         touchGroundWorldPoint = hit.Point;
         var speed = Vector3.TransformNormal(vehicle.rigidbody.GetPointVelocity(origin), vehicle.cachedWorldToLocalMatrix).Y;
-        // The damper works with the usual step, or slow motion, whose steps are short, would leave the car rocking.
+        // Uses a fixed length of time: in slow motion physics steps are short, and the car would go on rocking.
         acceleration = suspensionLoad * (suspensionDrag * speed * DAMPED_TIME - suspensionAcceleration) * down;
     }
 

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Lets a script hold the wheel of whoever drives.</summary>
+/// <summary>Lets a script drive cars and boats.</summary>
 internal static class DirectedDriving
 {
     private const float LOOK_AHEAD = 5, LOOK_AHEAD_SECONDS = 0.4f, STEERS_FROM = 4, STUCK_SECONDS = 1.5f, BACK_SECONDS = 2.5f, SHARP_TURN = 60, SLOWEST = 4;
 
-    /// <summary>"ride 62 -74": the player drives there on roads and open ground, or on the water, by the keys alone.</summary>
+    /// <summary>"ride 62 -74": the player drives to this place, on roads and open ground or on the water, by pressing keys.</summary>
     [Directed("ride")]
     private static IEnumerator<float> Ride(float x, float z, float seconds = 180)
     {
@@ -47,7 +47,7 @@ internal static class DirectedDriving
             var fastest = MathF.Abs(turn) > SHARP_TURN ? turnsOnTheSpot ? 0 : SLOWEST : FastestBefore(way, leg, place, ahead, speed);
             if ((MathF.Abs(speed) > 1 || MathF.Abs(seat.vehicle.AngularVelocity().Y) > 0.3f) && Clock.Time < movedAt + STUCK_SECONDS)
                 movedAt = Clock.Time;
-            // Whoever has run into something goes back a little, the wheel the other way, and looks for his way again.
+            // If the vehicle has run into something, it goes back a little with the wheel turned the other way, and looks for a new way.
             var isStuck = Clock.Time > movedAt + STUCK_SECONDS;
             if (isStuck)
                 turn = -turn;
@@ -86,7 +86,7 @@ internal static class DirectedDriving
             Input.Push(isDown ? InputEvent.Down(key) : InputEvent.Up(key));
     }
 
-    /// <summary>Metres a second that the bends of the next two seconds allow.</summary>
+    /// <summary>The speed in metres per second at which the vehicle can take the bends of the next two seconds.</summary>
     private static float FastestBefore(List<Vector3> way, int leg, Vector3 place, Vector3 ahead, float speed)
     {
         var sharpest = 0f;
@@ -95,7 +95,7 @@ internal static class DirectedDriving
         return sharpest switch { > 50 => SLOWEST, > 25 => 8, > 10 => 13, _ => 100 };
     }
 
-    /// <summary>"drive Tom 62 -74": a bot at the wheel goes there by himself.</summary>
+    /// <summary>"drive Tom 62 -74": a bot drives to this place by himself.</summary>
     [Directed("drive")]
     private static IEnumerator<float> Drive(string name, float x, float z, float seconds = 180)
     {
@@ -109,11 +109,11 @@ internal static class DirectedDriving
         }
     }
 
-    /// <summary>"steer Tom 0.5 1": half to the right at full throttle, until told otherwise.</summary>
+    /// <summary>"steer Tom 0.5 1": a bot steers half to the right at full throttle, until told otherwise.</summary>
     [Directed("steer")]
     private static void Steer(string name, float right, float ahead) => ((AiActorController)DirectedSoldiers.Find(name).controller).steering = new Vector2(right, ahead);
 
-    /// <summary>"wound Jeep 300": as much harm as a shot would do; less than 0 mends.</summary>
+    /// <summary>"wound Jeep 300": does so much damage to a vehicle; a negative number repairs it.</summary>
     [Directed("wound")]
     private static void Wound(string vehicle, float amount)
     {
@@ -124,7 +124,7 @@ internal static class DirectedDriving
             target.Damage(null, amount);
     }
 
-    /// <summary>By the names of their objects: how they stand and move.</summary>
+    /// <summary>For each vehicle, by the name of its object, its state and how it moves.</summary>
     [Reported("vehicle")]
     private static Dictionary<string, object> All => DirectedVehicles.All.ToDictionary(vehicle => vehicle.Name, vehicle => (object)new
     {

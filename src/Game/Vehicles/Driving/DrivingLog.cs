@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>Writes down how a vehicle moves and sounds, for those who tune it.</summary>
+/// <summary>Logs how a vehicle moves and sounds, for those who adjust its settings.</summary>
 internal sealed class DrivingLog : Component
 {
     private Vehicle vehicle = null!;
     private AudioSource? sound;
     private float started, step, lastYaw, next;
 
-    /// <summary>"trace Jeep 0.25": a line for each quarter of a second, until told with 0.</summary>
+    /// <summary>"trace Jeep 0.25": prints a line every quarter of a second; 0 ends it.</summary>
     [Directed("trace")]
     private static void Trace(string name, float step = 0.25f)
     {

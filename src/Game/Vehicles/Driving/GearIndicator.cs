@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows on the dashboard which gear is in.</summary>
+/// <summary>Shows the present gear on the dashboard.</summary>
 public sealed class GearIndicator : Component
 {
     public string forward = "FWD", reverse = "REV", neutral = "-";

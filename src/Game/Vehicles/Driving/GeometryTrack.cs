@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>A track whose links run round: its mesh knows the way from each link to the next as a second form.</summary>
+/// <summary>A tank's track whose links move. Its mesh has a second shape in which each link has moved on to the next one's place.</summary>
 public sealed class GeometryTrack : Component
 {
     private const float WHOLE = 100, ROUNDS_TO_STAY_POSITIVE = 10000;
 
     public SkinnedRenderer? renderer;
-    /// <summary>Where the speed of this track is taken.</summary>
+    /// <summary>The place whose speed moves the track; without one it is this object.</summary>
     public Transform? speedSampleTransform;
-    /// <summary>Metres from one link to the next like it.</summary>
+    /// <summary>The distance in metres after which the links look the same again.</summary>
     public float linkDistance = 0.3f;
     [State] public float speed, phase;
     private Rigidbody? vehicleRigidbody;

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>A boat's wheel: it turns as the helmsman steers.</summary>
+/// <summary>A boat's steering wheel, which turns as the driver steers.</summary>
 public sealed class Helm : Component
 {
     public Seat? seat;
-    /// <summary>Degrees at full rudder.</summary>
+    /// <summary>How many degrees the wheel turns when the driver steers fully.</summary>
     public float maxAngle = 35;
-    /// <summary>Full turns of the rudder a second.</summary>
+    /// <summary>How quickly the wheel turns: 4 means from the middle to its end in a quarter of a second.</summary>
     public float turnSpeed = 4;
     private float turn;
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A light in the colour of whoever drives.</summary>
+/// <summary>A light on a vehicle in the colour of the driver's side.</summary>
 public sealed class OwnerIndicator : Component
 {
     private const float SHADE = 0.2f;

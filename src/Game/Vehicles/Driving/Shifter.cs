@@ -4,7 +4,7 @@ namespace Game;
 public sealed class Shifter : Component
 {
     public float shiftSpeed = 5;
-    /// <summary>Degrees from the reverse gear to the forward one.</summary>
+    /// <summary>How many degrees the lever turns from the reverse gear to the forward gear, on each axis.</summary>
     public Vector3 shiftForwardRotation = new(30, 0, 0);
     private ArcadeCar? car;
     private Vector3 restAngles;

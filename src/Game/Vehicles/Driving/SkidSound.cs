@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>The scream of tyres that slide sideways over a hard road.</summary>
+/// <summary>The sound of tyres that slide sideways over a hard road.</summary>
 public sealed class SkidSound : FadingSound
 {
-    /// <summary>Metres a second to the side below which they hold, and from which on they scream.</summary>
+    /// <summary>The sideways speeds, in metres per second, at which the sound begins and at which it is loudest.</summary>
     public float minSpeed = 1.5f, maxSpeed = 4;
     private Vehicle? vehicle;
 

@@ -1,22 +1,22 @@
 namespace Game;
 
 /// <summary>
-/// A tank on two rows of true wheels, of which each side pulls for itself. Its tower is a body of its own that a joint holds; it flies off
-/// when the tank bursts.
+/// A tank on two rows of physical wheels; each row pulls by itself. Its tower is a body of its own that is held by a joint and flies off when the
+/// tank is destroyed.
 /// </summary>
 public sealed class Tank : Vehicle
 {
     private const float DEFAULT_WHEEL_HEIGHT = 0.743f, DEFAULT_TRACK_HEIGHT = 0.7f, WHEEL_DISTANCE = 4.13f;
     private const float HOLDING_TORQUE = 3, WRECK_TORQUE = 100;
 
-    /// <summary>The first two of each side carry its track.</summary>
+    /// <summary>The wheels of each side. The track lies on the first two of them.</summary>
     public WheelCollider[] wheelCollidersLeft = [], wheelCollidersRight = [];
     public Transform[] autoDestroyOnKill = [];
     public Transform? tracksLeft, tracksRight;
     public Joint? towerJoint;
     public Rigidbody? towerRigidbody;
     public float maxTorque = 7000;
-    /// <summary>Grip while it drives.</summary>
+    /// <summary>The grip of the wheels while the tank drives.</summary>
     public float driveStiffness = 3;
     public float extraStability = 1;
     public UvOffset? trackOffsetLeft, trackOffsetRight;
@@ -75,7 +75,7 @@ public sealed class Tank : Vehicle
             (wheel.MotorTorque, wheel.BrakeTorque, wheel.ForwardStiffness) = (motor, brake, stiffness);
     }
 
-    /// <summary>Lays the track on its first two wheels and lets it run as they turn.</summary>
+    /// <summary>Moves a visible track with its first two wheels.</summary>
     private void UpdateTrack(Transform? track, WheelCollider[] wheels, UvOffset? offset)
     {
         if (!track || wheels is not [var first, var second, ..])
@@ -122,7 +122,7 @@ public sealed class Tank : Vehicle
         Run(ApplyExplosionForce());
     }
 
-    /// <summary>Blows the tower off, higher than the hull.</summary>
+    /// <summary>Throws the tower into the air, higher than the hull.</summary>
     private IEnumerator<Wait> ApplyExplosionForce()
     {
         yield return Wait.Step;

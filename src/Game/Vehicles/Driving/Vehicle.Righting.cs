@@ -1,17 +1,17 @@
 namespace Game;
 
 /// <summary>
-/// How a vehicle is righted: what lies on its side or roof, or hangs on its belly, need not stay there. Whoever holds its wheel rocks it until
-/// it is free.
+/// How a vehicle gets free when it lies on its side or roof, or its wheels hang in the air: it rocks as long as the driver steers or uses the
+/// throttle.
 /// </summary>
 public partial class Vehicle
 {
     private const float LIES_BELOW = 0.4f, LIES_STILL = 1.5f, ROLLING = 2.2f, CRAWLING = 1.2f;
     private TimedAction liesAction = new(0.8f);
 
-    /// <param name="body">Of this vehicle.</param>
-    /// <param name="input">Of its driver: steering says to which side, where both are as near.</param>
-    /// <param name="standsOnWheels">On enough of them to drive.</param>
+    /// <param name="body">The vehicle's own body.</param>
+    /// <param name="input">What the driver does. Steering decides to which side a vehicle on its roof rolls.</param>
+    /// <param name="standsOnWheels">Whether enough wheels touch the ground to drive.</param>
     protected void FreeItself(Rigidbody body, Vector2 input, bool standsOnWheels)
     {
         var lies = Transform.Up.Y < LIES_BELOW;

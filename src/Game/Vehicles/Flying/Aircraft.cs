@@ -1,15 +1,15 @@
 namespace Game;
 
-/// <summary>What planes and helicopters share: they know how high they fly, and nobody drives around them while they do.</summary>
+/// <summary>What planes and helicopters have in common: they measure their altitude, and nobody drives around them while they are in the air.</summary>
 public abstract class Aircraft : Vehicle
 {
     private const float AIRBORNE_ALTITUDE = 3;
     private const float ALTIMETER_RANGE = 1000;
 
-    /// <summary>Bots cruise so much higher with it.</summary>
+    /// <summary>How many times higher than usual bots fly this aircraft.</summary>
     public float flightAltitudeMultiplier = 1;
 
-    /// <summary>Metres above ground or water.</summary>
+    /// <summary>Metres above the ground or the water.</summary>
     [State] public float altitude;
     [State] public bool isAirborne;
     private bool wasUnderWater;
@@ -21,14 +21,14 @@ public abstract class Aircraft : Vehicle
     {
         var origin = Transform.Position + Vector3.UnitY;
         altitude = MathF.Max(0, origin.Y - WaterLevel.GetHeight());
-        // The bottom of a lake is no ground to land on.
+        // The bottom of a lake does not count as ground.
         if (Physics.Raycast(origin, -Vector3.UnitY, out var ground, ALTIMETER_RANGE, Masks.Level))
             altitude = MathF.Min(altitude, ground.Distance);
         isAirborne = altitude > AIRBORNE_ALTITUDE;
         MeetWater(origin);
     }
 
-    /// <summary>To what falls or flies into it, water is as hard as ground.</summary>
+    /// <summary>Treats a fall into water like one onto the ground.</summary>
     private void MeetWater(Vector3 middle)
     {
         var isUnderWater = WaterLevel.IsInWater(middle);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The faster a body moves along one of its axes, the more the air holds it.</summary>
+/// <summary>Slows a body down in the air, with its own strength for each of the body's axes.</summary>
 public sealed class AircraftDrag : Component
 {
     public float forwardDragGain, sideDragGain, upDragGain;

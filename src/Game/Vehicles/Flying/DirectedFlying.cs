@@ -1,16 +1,22 @@
 namespace Game;
 
-/// <summary>What a demo can say to pilots, and see of them.</summary>
+/// <summary>Lets a script command pilots, and reports how they fly.</summary>
 internal static class DirectedFlying
 {
     private const float CRUISE = 45;
 
-    /// <summary>"fly Tom 0 1 0 -0.3": yaw, throttle, roll and pitch, until told otherwise; positive to the right and nose down.</summary>
+    /// <summary>
+    /// "fly Tom 0 1 0 -0.3": a bot holds these controls until told otherwise: yaw, throttle, roll and pitch. Positive is to the right and nose
+    /// down.
+    /// </summary>
     [Directed("fly")]
     private static void Fly(string name, float yaw, float throttle, float roll, float pitch) =>
         ((AiActorController)DirectedSoldiers.Find(name).controller).stick = new Vector4(yaw, throttle, roll, pitch);
 
-    /// <summary>"sortie vehicles/plane-attack Eagle 0 -200 30 90 120": in the air at that height, with a crew of that side that flies and fights by itself.</summary>
+    /// <summary>
+    /// "sortie vehicles/plane-attack Eagle 0 -200 30 90 120": puts an aircraft of team 0 in the air at this height, with a crew that flies and
+    /// fights by itself.
+    /// </summary>
     [Directed("sortie")]
     private static IEnumerator<float> Sortie(string template, string name, int team, float x, float z, float yaw = 0, float height = 0)
     {
@@ -23,7 +29,7 @@ internal static class DirectedFlying
         Man(aircraft, team, aircraft.seats.FindAll(seat => seat.IsDriverSeat() || seat.HasAnyMountedWeapons()), Order.OrderType.Roam, null);
     }
 
-    /// <summary>"raid Bird 0 Village": a full helicopter of that side sets out to take the point.</summary>
+    /// <summary>"raid Bird 0 Village": fills a helicopter with soldiers of team 0, who set out to take this point.</summary>
     [Directed("raid")]
     private static void Raid(string name, int team, string target) =>
         Man(Find(name), team, Find(name).seats, Order.OrderType.Attack, ActorManager.instance.spawnPoints.First(point => point.Name == target));
@@ -47,7 +53,7 @@ internal static class DirectedFlying
     private static Aircraft Find(string name) =>
         Scenes.FindAll<Aircraft>().Find(it => it.Name == name) is { IsAlive: true } found ? found : throw new ArgumentException($"there is no aircraft {name}");
 
-    /// <summary>By the names of their objects.</summary>
+    /// <summary>For each aircraft, by the name of its object, its state and how it flies.</summary>
     [Reported("aircraft")]
     private static Dictionary<string, object> All => DirectedVehicles.All.OfType<Aircraft>().ToDictionary(aircraft => aircraft.Name, aircraft => (object)new
     {

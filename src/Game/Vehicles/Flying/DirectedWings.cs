@@ -1,23 +1,26 @@
 namespace Game;
 
-/// <summary>Lets a script fly as a practised player does: with the keys alone.</summary>
+/// <summary>Lets a script's player fly as a practised person does, with keys alone.</summary>
 internal static class DirectedWings
 {
     private const float MOST_TILT = 18, TILT_PER_SPEED = 3, NEAR = 15, THERE = 8, FASTEST = 18, GENTLE = 1.2f;
-    /// <summary>The rotor pulls ahead a little: with the nose so many degrees up it stands still.</summary>
+    /// <summary>
+    /// How many degrees the nose must be up for a helicopter to stay in one place, because its rotor also pulls ahead a little; and the throttle
+    /// for that.
+    /// </summary>
     private const float TRIM = 2.9f, HOVER_THROTTLE = 0.1f;
 
     private static readonly KestinInput.KeyBinds[] axes = [KestinInput.KeyBinds.HeliYaw, KestinInput.KeyBinds.HeliThrottle, KestinInput.KeyBinds.HeliRoll, KestinInput.KeyBinds.HeliPitch];
 
-    /// <summary>"soar 62 -140 60": over that place, at that height above the sea.</summary>
+    /// <summary>"soar 62 -140 60": the player flies his helicopter to this place, 60 m above the sea.</summary>
     [Directed("soar")]
     private static IEnumerator<float> Soar(float x, float z, float height, float seconds = 60) => Fly(new Vector3(x, height, z), seconds, lands: false);
 
-    /// <summary>"touchdown 84 -136": comes down there and stops the rotor.</summary>
+    /// <summary>"touchdown 84 -136": the player lands his helicopter at this place.</summary>
     [Directed("touchdown")]
     private static IEnumerator<float> TouchDown(float x, float z, float seconds = 60) => Fly(new Vector3(x, DirectedPlayer.GroundAt(x, z), z), seconds, lands: true);
 
-    /// <summary>"level 30": he keeps his plane at its height, with its wings level, for so many seconds.</summary>
+    /// <summary>"level 30": for 30 seconds the player keeps his plane at its height with level wings.</summary>
     [Directed("level")]
     private static IEnumerator<float> KeepLevel(float seconds)
     {
@@ -50,7 +53,7 @@ internal static class DirectedWings
         yield return 0;
     }
 
-    /// <summary>Keys know only all or nothing: each is tapped as often as its share asks.</summary>
+    /// <summary>Presses keys so that they have the wanted effect on average: a key is either down or up, so it is tapped more or less often.</summary>
     private static void Press(ref Vector4 due, Vector4 wanted)
     {
         due += Vehicle.Clamp4(wanted);
@@ -70,7 +73,7 @@ internal static class DirectedWings
         return lands ? helicopter.altitude < 1.5f && helicopter.IsStill() && way.Length() < NEAR : way.Length() < THERE;
     }
 
-    /// <summary>Yaw, throttle, roll and pitch, to the right and nose down.</summary>
+    /// <summary>The controls that bring the helicopter to its goal: yaw, throttle, roll and pitch, positive to the right and nose down.</summary>
     private static Vector4 Wanted(Helicopter helicopter, Vector3 goal, bool lands)
     {
         var place = helicopter.Transform;
@@ -81,7 +84,7 @@ internal static class DirectedWings
         var missing = speed - velocity.ToGround();
         var (ahead, aside) = (Tilt(place.Forward) - TRIM, Tilt(place.Right));
         var turn = way.Length() < NEAR ? 0 : Maths.WrapAngle(Maths.Look(way).ToAngles().Y - angles.Y);
-        // Down only over the place itself, and slowly at the end.
+        // Goes down only over the goal itself, and slowly at the end.
         var above = place.Position.Y - goal.Y;
         var climb = !lands ? Math.Clamp(-above * 0.5f, -4, 6) : way.Length() > GENTLE ? Math.Clamp(12 - above, -4, 4) : -Math.Clamp(above * 0.4f, 1, 4);
         var isDown = lands && above < 0.3f && way.Length() < GENTLE;
@@ -94,11 +97,11 @@ internal static class DirectedWings
         float Tilt(Vector3 direction) => Math.Clamp(TILT_PER_SPEED * Vector3.Dot(missing, direction.ToGround().Normalized()), -MOST_TILT, MOST_TILT);
     }
 
-    /// <returns>What the key gives in this frame: −1, 0 or 1.</returns>
+    /// <returns>What the keys of this axis do in this frame: −1, 0 or 1.</returns>
     private static int Tap(int axis, float due)
     {
         var pressed = due >= 0.5f ? 1 : due <= -0.5f ? -1 : 0;
-        // The keys to the left are bound as the positive ones.
+        // The key bindings count left as positive.
         var bound = axes[axis] is KestinInput.KeyBinds.HeliYaw or KestinInput.KeyBinds.HeliRoll ? -pressed : pressed;
         var binding = KestinInput.GetInput(axes[axis]);
         DirectedDriving.Hold(binding.posKeyCode, bound > 0);

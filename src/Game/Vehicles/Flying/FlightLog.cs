@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Watches an aircraft of a demo: whether its pilot has enough to do, and what ends its flight.</summary>
+/// <summary>Watches an aircraft for a script: whether its pilot has enough to do, and how the flight ends.</summary>
 internal sealed class FlightLog : Component
 {
     private const float NEAR_ANOTHER = 25, RUNNING_POWER = 0.5f;
@@ -12,7 +12,7 @@ internal sealed class FlightLog : Component
     private Actor? lastTarget;
     private Vector3 lastGoal;
     private float busyAt;
-    /// <summary>Fire or the loss of its pilot brings it down: nobody has flown it into the ground.</summary>
+    /// <summary>Whether fire or the loss of the pilot brings the aircraft down. Then its crash is nobody's mistake.</summary>
     private bool isLost;
 
     public static void Watch(Aircraft aircraft)
@@ -21,7 +21,7 @@ internal sealed class FlightLog : Component
             aircraft.Object.Add(new FlightLog { aircraft = aircraft });
     }
 
-    /// <summary>"flights": from now on it watches all that bots fly.</summary>
+    /// <summary>"flights": from now on watches all aircraft that soldiers fly.</summary>
     [Directed("flights")]
     private static void WatchAll() => MatchEvents.Listen<VehicleBoarded>(Audience.Watchers, it =>
     {

@@ -1,23 +1,23 @@
 namespace Game;
 
-/// <summary>Hangs on its rotor: thrust goes where the rotor's axis points, and the driver tips the axis.</summary>
+/// <summary>A helicopter: its rotor pushes it in the direction of the rotor's axis, and the pilot tilts that.</summary>
 [ForAuthors("Vehicles and their guns")]
 public sealed class Helicopter : Aircraft
 {
     private const float MANOUVERABILITY_SCALE = 0.35f, GROUND_EFFECT_START_ALTITUDE = 20, GROUND_EFFECT_ALTITUDE_GAIN = 0.1f;
-    /// <summary>Lower than this it stands on its skids.</summary>
+    /// <summary>Below this altitude, in metres, the helicopter stands on its skids.</summary>
     private const float STANDING_ALTITUDE = 1.3f;
     private const float MAX_SPIN = 1.5f, SINK = 0.5f, BURNING_THRUST = 0.3f, AXIS_TILT = 0.05f, LIFT_TILT = 0.15f;
 
-    /// <summary>Metres a second squared that the rotor can lift beyond its own weight, and how willingly it turns.</summary>
+    /// <summary>How much harder than its own weight the rotor can lift, in metres per second squared, and how quickly the helicopter turns.</summary>
     public float rotorForce = 5, manouverability = 1;
-    /// <summary>The rotor pushes so much harder against the way it flies.</summary>
+    /// <summary>How much stronger the rotor is when it pushes against the direction of flight: 0.3 is 30 % more.</summary>
     public float extraForceWhenStopping = 0.3f;
-    /// <summary>What is left of the controls in a fire.</summary>
+    /// <summary>The share of control that the pilot has left while the helicopter burns.</summary>
     public float controlWhenBurning = 0.1f;
-    /// <summary>How much more it lifts close to the ground.</summary>
+    /// <summary>How much more the rotor lifts close to the ground, in metres per second squared.</summary>
     public float groundEffectAcceleration = 2;
-    /// <summary>And for each metre a second ahead.</summary>
+    /// <summary>How much more lift each metre per second of speed ahead gives.</summary>
     public float aerodynamicLift = 0.03f;
 
     [State] public Vector3 randomBurningTorque;
@@ -43,13 +43,13 @@ public sealed class Helicopter : Aircraft
             return;
         }
         driverInput = Clamp4(driver.controller.HelicopterInput()) * engine.power;
-        // Its rotor pulls a little ahead, and would drag it off its pad while the pilot waits.
+        // The rotor also pulls ahead a little. Without this the helicopter would slide away while the pilot waits.
         if (altitude < STANDING_ALTITUDE && driverInput.Y <= 0)
             return;
         var axis = (up + AXIS_TILT * forward).Normalized();
         axis = (axis - new Vector3(0, AXIS_TILT * axis.Y, 0)).Normalized();
         var thrust = axis * Thrust(axis, driverInput.Y);
-        // A burning one goes down and does not answer.
+        // A burning helicopter goes down and does not obey its pilot.
         if (burning)
         {
             rigidbody.AddForce(thrust * BURNING_THRUST);
@@ -65,7 +65,7 @@ public sealed class Helicopter : Aircraft
         randomBurningTorque = Dice.Game.InsideSphere * 0.005f + new Vector3(0, 0.025f, 0);
     }
 
-    /// <summary>Without throttle it carries the helicopter almost.</summary>
+    /// <summary>How hard the rotor lifts. Without any throttle it nearly carries the helicopter's weight.</summary>
     private float Thrust(Vector3 axis, float throttle)
     {
         var against = Math.Clamp(-Vector3.Dot(axis, cachedVelocity.Normalized()), 0, 1);

@@ -1,17 +1,17 @@
 namespace Game;
 
 /// <summary>
-/// The wheels of an aircraft: free while its engine runs, braked while it stands and whenever the throttle is pulled back. Their springs
-/// would swallow any fall, so they report a hard landing as the crash that it is.
+/// The wheels of an aircraft: they are free while the engine runs, and braked while it is off or the throttle is pulled back. Because their
+/// springs would soften any fall, they report hard landings as crashes.
 /// </summary>
 public sealed class LandingWheels : Component
 {
     private const float RUNNING_POWER = 0.75f;
 
     public WheelCollider[] wheels = [];
-    /// <summary>Newton metres at each of them.</summary>
+    /// <summary>The braking torque of each wheel, in newton metres.</summary>
     public float brakeTorque = 2000;
-    /// <summary>They are braked below it.</summary>
+    /// <summary>The wheels are braked while the throttle is lower than this; −1 is fully back.</summary>
     public float rollingThrottle = -0.3f;
     private Vehicle? vehicle;
     private bool stood;
@@ -35,7 +35,7 @@ public sealed class LandingWheels : Component
                 vehicle.Crash(-Vector3.Dot(lastVelocity, ground.Normal), ground.Point);
         }
         (stood, lastVelocity) = (stands, vehicle.rigidbody.Velocity);
-        // A plane stands with its nose up: on braked wheels alone it would creep backwards for ever.
+        // A plane stands with its nose up: with brakes alone it would creep backwards for ever.
         if (stands && vehicle is Plane && !vehicle.HasDriver() && vehicle.IsStill())
             vehicle.Hold(vehicle.rigidbody);
     }

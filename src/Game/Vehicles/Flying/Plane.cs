@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Flies on its wings: lift grows with speed and with the angle at which the air meets them. It draws in its gear when it has left the
-/// ground behind and lets it down when it comes back.
+/// A plane: its wings lift it more the faster it flies, depending on the angle at which air meets them. It pulls its landing gear in after the
+/// start and lets it down to land.
 /// </summary>
 [ForAuthors("Vehicles and their guns")]
 public sealed class Plane : Aircraft
@@ -14,26 +14,29 @@ public sealed class Plane : Aircraft
     private const float AIRBRAKE_THROTTLE = -0.3f, AIRBRAKE_FLIGHT_SPEED = 60, WHEEL_BRAKE = 0.5f, WHEEL_BRAKE_MAX_SPEED = 30, STANDING_SPEED = 0.1f;
     private const float UNMANNED_LIFT = 0.1f, UNMANNED_THRUST = 0.2f;
 
-    /// <summary>How much the wings carry, and what the controls do, by degrees between the nose and the way it flies, positive with the nose above it.</summary>
+    /// <summary>
+    /// How well the wings lift, and how well the controls work, by the angle in degrees between the nose and the direction of flight. The angle
+    /// is positive if the nose points higher.
+    /// </summary>
     public Curve liftVsAngleOfAttack = new(), controlVsAngleOfAttack = new();
-    /// <summary>Its forward axis is where the engine pulls.</summary>
+    /// <summary>The engine pulls along this object's forward axis.</summary>
     public Transform? thruster;
-    /// <summary>How much the wings carry, all in all.</summary>
+    /// <summary>How hard the wings lift; multiplies <see cref="liftVsAngleOfAttack"/>.</summary>
     public float baseLift = 0.5f;
-    /// <summary>Metres a second that the engine gains in a second: with full, closed and untouched throttle.</summary>
+    /// <summary>How hard the engine pulls: at full throttle, with the throttle pulled back, and, as <c>acceleration</c>, in between.</summary>
     public float accelerationThrottleUp = 12, accelerationThrottleDown = 8;
     public new float acceleration = 10;
-    /// <summary>How much the throttle is heard.</summary>
+    /// <summary>How much higher the engine sounds at full throttle: 0.1 is a tenth.</summary>
     public float throttleEngineAudioPitchControl = 0.1f;
-    /// <summary>How much speed presses the nose down (below 0) or up, and how much the air holds it sideways.</summary>
+    /// <summary>How much speed turns the nose down (below 0) or up, and how strongly the air holds the plane against moving sideways.</summary>
     public float autoPitchTorqueGain = -0.001f, perpendicularDrag = 1;
-    /// <summary>How willingly it raises its nose, turns and rolls.</summary>
+    /// <summary>How quickly the plane pitches, turns and rolls.</summary>
     public float pitchSensitivity = 1, yawSensitivity = 0.5f, rollSensitivity = 1;
-    /// <summary>Seconds until the wings carry fully after the start and after braking on the ground.</summary>
+    /// <summary>Seconds after the start, and after braking on the ground, until the wings lift fully.</summary>
     public float liftGainTime = 7;
-    /// <summary>What is left of the controls in a fire.</summary>
+    /// <summary>The share of control that the pilot has left while the plane burns.</summary>
     public float controlWhenBurning = 0.1f;
-    /// <summary>There while the gear is down.</summary>
+    /// <summary>Objects that are only there while the landing gear is down.</summary>
     public SceneObject[] landingGearActivationObjects = [];
 
     [State] public bool airbrake, gearsRetracted;
@@ -109,7 +112,10 @@ public sealed class Plane : Aircraft
             -2 * control * driverInput.Z * rollSensitivity));
     }
 
-    /// <summary>Flaps in the air, wheels as well on the ground, where nothing pulls or lifts it until it lets go.</summary>
+    /// <summary>
+    /// How hard the brakes work: flaps in the air, and on the ground the wheels, too. While the wheels brake, the engine does not pull, and the
+    /// wings lose their lift for a while.
+    /// </summary>
     private float Brake(float speed, bool lands, bool isTouchingDown, ref float thrust)
     {
         if (!airbrake || !lands && speed <= AIRBRAKE_FLIGHT_SPEED)

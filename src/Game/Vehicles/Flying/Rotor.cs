@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>Turns with the engine of its vehicle; at speed a blurred disc takes the place of the blades.</summary>
+/// <summary>A rotor or propeller that turns with the engine. At speed a blurred disc is shown in place of the blades.</summary>
 public sealed class Rotor : Component
 {
     private const float BLURRED_POWER = 0.8f;
 
-    /// <summary>Degrees a second at full power.</summary>
+    /// <summary>Degrees per second at full power, on each axis.</summary>
     public Vector3 rotationSpeed = new(0, 0, 1000);
     public Renderer? solidRotorRenderer, blurredRotorRenderer;
-    /// <summary>The blades go on casting their shadow when they are no longer seen.</summary>
+    /// <summary>Whether the blades still cast a shadow while the disc is shown.</summary>
     public bool renderSolidRendererShadow = true;
 
     [State] public Vehicle.Engine? engine;

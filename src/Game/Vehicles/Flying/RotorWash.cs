@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Blows up dust and water where a helicopter comes near the ground.</summary>
+/// <summary>Blows up dust or spray where a helicopter comes near the ground.</summary>
 public sealed class RotorWash : GroundDust
 {
     private const float TIME_BETWEEN_LOOKS = 0.2f, HIGHEST = 14, WEAKEST = 0.05f, ABOVE_GROUND = 0.2f;
 
-    /// <summary>Stalks and crumbs, and what runs over water instead of them.</summary>
+    /// <summary>Stalks and crumbs that fly about over land, and foam over water.</summary>
     public ParticleSystem? bits, foam;
     private Helicopter? helicopter;
     private WindZone? wind;
@@ -30,7 +30,7 @@ public sealed class RotorWash : GroundDust
         particles!.Emits = blows;
         bits!.Emits = blows && !isWater;
         foam!.Emits = blows && isWater;
-        // It lies level on the ground however the helicopter tilts.
+        // The dust lies level on the ground, however the helicopter tilts.
         if (blows)
             Transform.SetPlace(helicopter.Transform.Position with { Y = height }, Quaternion.Identity);
     }

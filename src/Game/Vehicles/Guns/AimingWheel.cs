@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>A hand wheel that turns along with the gun, or with the wheels of a car.</summary>
+/// <summary>A hand wheel that turns with a gun, or with the wheels of a car.</summary>
 public sealed class AimingWheel : Component
 {
     public enum Axis { X, Y, Z }
 
     public Transform? target;
-    /// <summary>Which of the target's angles it follows, and how many times as far.</summary>
+    /// <summary>The axis of the target whose angle this wheel follows, and how many times as far it turns.</summary>
     public Axis axis;
     public float rotationMultiplier = 5;
     private float shown = float.NaN;

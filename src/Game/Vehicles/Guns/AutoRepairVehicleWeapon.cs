@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Mends the vehicle in which it is built in, for as long as somebody in its seat holds the trigger.</summary>
+/// <summary>Repairs its own vehicle as long as somebody in its seat holds the trigger.</summary>
 public sealed class AutoRepairVehicleWeapon : MountedWeapon
 {
     public float repairAmount = 100;

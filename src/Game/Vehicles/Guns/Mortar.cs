@@ -1,22 +1,27 @@
 namespace Game;
 
-/// <summary>Lobs shells over whatever stands between: the player chooses the range on the ground, a bot reckons where his target will be.</summary>
+/// <summary>
+/// A mortar: it throws shells high over whatever is in between. A player chooses the distance, a bot aims at where his target will be.
+/// </summary>
 [ForAuthors("Vehicles and their guns")]
 public sealed class Mortar : MountedWeapon
 {
     private const float RAY_LENGTH = 1000, FASTEST_TARGET_SHARE = 2.05f;
-    /// <summary>Shells can come down on nothing that lies higher than they rise; then they just drop.</summary>
+    /// <summary>
+    /// The least height in metres from which shells fall to their target. A target higher than their path gets this one, so they drop straight
+    /// down there.
+    /// </summary>
     private const float LOWEST_FALL = 0.01f;
 
-    /// <summary>Metres.</summary>
+    /// <summary>Distances to the target in metres: the nearest, the farthest, and the one set at first.</summary>
     public float minRange = 10, maxRange = 300, defaultRange = 100;
-    /// <summary>Metres for each notch of the wheel.</summary>
+    /// <summary>How many metres the distance changes with each notch of the mouse wheel.</summary>
     public float rangeChangeSpeed = 1;
-    /// <summary>Metres that a shell climbs above the muzzle.</summary>
+    /// <summary>How many metres a shell rises above the muzzle.</summary>
     public float trajectoryHeight = 200;
-    /// <summary>Metres around the target within which it may land.</summary>
+    /// <summary>Shells land within so many metres of their target.</summary>
     public float targetSpreadRange;
-    /// <summary>Lies where the next shell will land.</summary>
+    /// <summary>An object that lies where the next shell will land. Only the player sees it.</summary>
     public SceneObject? aimIndicator;
 
     [State] public float range = 10;
@@ -73,13 +78,13 @@ public sealed class Mortar : MountedWeapon
         var target = GetTargetPosition() + Dice.Game.InsideSphere * targetSpreadRange;
         var velocity = CalculateProjectileVelocity(muzzlePosition, target, trajectoryHeight, topArchTime, speedVertical, projectileGravity.Y);
         if (!float.IsFinite(velocity.LengthSquared()))
-            return base.SpawnProjectile(direction, muzzlePosition);     // a shell without weight has no arc
+            return base.SpawnProjectile(direction, muzzlePosition);     // a shell without weight cannot fly in an arc
         var shell = base.SpawnProjectile(velocity.Normalized(), muzzlePosition);
         shell.velocity = velocity;
         return shell;
     }
 
-    /// <summary>With what speed something has to leave to climb so high and come down there.</summary>
+    /// <summary>The velocity that something needs at the start to rise to this height and come down at its target.</summary>
     public static Vector3 CalculateProjectileVelocity(Vector3 muzzlePosition, Vector3 targetPosition, float trajectoryHeight, float topArchTime, float speedVertical, float projectileGravity)
     {
         var way = targetPosition - muzzlePosition;

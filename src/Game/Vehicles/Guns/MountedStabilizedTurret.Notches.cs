@@ -1,17 +1,17 @@
 namespace Game;
 
-/// <summary>How far the gun may rise and sink in each direction: over its own hull, its engine deck or its driver's hatch less.</summary>
+/// <summary>How far the gun can rise and sink in each direction. There can be less room over its own hull, for instance over the engine.</summary>
 public sealed partial class MountedStabilizedTurret
 {
-    /// <summary>Takes something off one limit of the pitch around one bearing. Degrees.</summary>
+    /// <summary>Makes the range of the gun's pitch smaller around one bearing. All values are degrees.</summary>
     public sealed class ClampYNotch
     {
-        /// <summary>AffectMin: the gun rises less. AffectMax: it sinks less.</summary>
+        /// <summary>Which limit changes. AffectMin: the gun rises less. AffectMax: it sinks less.</summary>
         public enum Type { AffectMin, AffectMax }
 
         public Type type;
         public float bearingAngle;
-        /// <summary>To either side, at full height; then it falls to nothing within the slope.</summary>
+        /// <summary>The notch has its full height up to the first angle to either side, and falls to nothing within the second one.</summary>
         public float notchWidth, notchSlopeWidth;
         public float notchHeight;
 

@@ -1,24 +1,24 @@
 namespace Game;
 
-/// <summary>A mount that keeps pointing where its gunner looks while the vehicle turns and pitches under it.</summary>
+/// <summary>A gun that keeps pointing where its gunner aims while the vehicle turns and tilts under it.</summary>
 [ForAuthors("Vehicles and their guns")]
 public sealed partial class MountedStabilizedTurret : TurretWeapon
 {
-    /// <summary>Degrees on each axis in a sixtieth of a second.</summary>
+    /// <summary>How far bots can turn the gun in a sixtieth of a second, in degrees on each axis.</summary>
     private const float AI_MAX_TURN_INPUT = 3;
     private const int SPRING_STEPS = 8;
 
     public bool useMaxTurnSpeed;
-    /// <summary>Degrees a second, if there is a limit.</summary>
+    /// <summary>How fast the gun can turn, in degrees per second. Only counts with <see cref="useMaxTurnSpeed"/>.</summary>
     public float maxTurnSpeed = 100;
 
-    /// <summary>A gun in loose hands overshoots and comes back.</summary>
+    /// <summary>Whether the gun swings a little too far and comes back, as if loosely held.</summary>
     public bool useSpring;
     public float springAmount = 0.002f, springForce = 30, springDrag = 5;
     public Vector2 springMaxOffset = new(0.1f, 0.1f);
     private Spring? spring;
 
-    /// <summary>Where the gun is meant to point in the world.</summary>
+    /// <summary>The direction in which the gun shall point, in the world.</summary>
     [State] public Quaternion lookDirection = Quaternion.Identity;
 
     public override Vector3 GetClampedTurretRandomLookDirection() => BearingFrame.Forward + Dice.Game.InsideSphere * 0.5f;
@@ -43,13 +43,13 @@ public sealed partial class MountedStabilizedTurret : TurretWeapon
     {
         base.OnFrame();
         if (!pitchTransform || !bearingTransform || bearingTransform.Parent == null)
-            return;     // made by a script that has not given it its parts yet
+            return;     // a script has made the turret, but not given it its parts yet
         if (user && !GameManager.IsPaused())
         {
             Turn(GetInput());
             Stabilize();
         }
-        // With its limits in it; a gun that nobody holds goes where its mount goes.
+        // Takes over the direction that the limits allow. A gun that nobody holds turns with its mount.
         lookDirection = pitchTransform.Rotation;
     }
 
@@ -79,7 +79,7 @@ public sealed partial class MountedStabilizedTurret : TurretWeapon
         return Vector2.Clamp(MindInput(pitchTransform), -most, most);
     }
 
-    /// <summary>Whoever looks through a telescope turns slower.</summary>
+    /// <summary>Slows the gun down while the gunner looks through a telescope.</summary>
     private float Precision() =>
         (FpsActorController.ActiveCamera is { IsAlive: true } eyes ? FpsActorController.GetSensitivityMultiplierFromFov(eyes.FieldOfView) : 1)
         * (ShouldUseFineAim() ? configuration.aimSensitivityMultiplier : 1);

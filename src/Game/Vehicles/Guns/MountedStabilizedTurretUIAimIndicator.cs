@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A mark in a cockpit that shows where the gun points within its limits.</summary>
+/// <summary>A mark in a cockpit that shows where the gun points between its limits.</summary>
 public sealed class MountedStabilizedTurretUIAimIndicator : Component
 {
     public MountedStabilizedTurret? turret;
@@ -23,7 +23,7 @@ public sealed class MountedStabilizedTurretUIAimIndicator : Component
         }
     }
 
-    /// <summary>0 at one limit, 1 at the other.</summary>
+    /// <summary>Where an angle lies between its limits, from 0 to 1.</summary>
     internal static float GetClampedAnchorValue(float angle, TurretWeapon.Clamp clamp)
     {
         angle = Maths.WrapAngle(angle);

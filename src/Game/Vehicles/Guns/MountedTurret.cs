@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>A gun on a simple mount, which hands push about and which swings with whatever it stands on: a machine gun on a boat.</summary>
+/// <summary>A gun on a simple mount, such as a machine gun on a boat. The gunner turns it by hand, and it swings with whatever it stands on.</summary>
 [ForAuthors("Vehicles and their guns")]
 public sealed class MountedTurret : TurretWeapon
 {
-    /// <summary>Degrees in one frame.</summary>
+    /// <summary>How many degrees the gun can turn in one frame.</summary>
     private const float MAX_TURN_DELTA = 10;
 
     public override Vector3 GetClampedTurretRandomLookDirection() => BearingFrame.Forward + Dice.Game.InsideSphere * 0.7f;
@@ -23,7 +23,7 @@ public sealed class MountedTurret : TurretWeapon
 
     private Vector2 GetInput() => IsUnattended ? Vector2.Zero : UserIsAI() ? MindInput(CurrentMuzzle()) : HandInput();
 
-    /// <summary>Counts both ways alike from where the gun pointed at first.</summary>
+    /// <summary>Whether the gun can turn far enough to either side from where it pointed at first.</summary>
     public override bool CanAimAt(Vector3 position)
     {
         if (!clampX.enabled)

@@ -1,24 +1,24 @@
 namespace Game;
 
-/// <summary>A weapon that belongs to a seat: whoever sits there fires it along its barrel, and the vehicle takes the recoil.</summary>
+/// <summary>A weapon that belongs to a seat. Whoever sits there fires it in the direction of its barrel, and the recoil pushes the vehicle.</summary>
 [ForAuthors("Vehicles and their guns")]
 public partial class MountedWeapon : Weapon
 {
     private const float NARROWEST_VIEW = 5;
 
-    /// <summary>The player looks through it for as long as he holds this weapon.</summary>
+    /// <summary>A camera through which the player looks while he uses this weapon.</summary>
     public Camera? overrideCamera;
-    /// <summary>Zooms to the weapon's own field of view while he aims.</summary>
+    /// <summary>A camera that zooms to the weapon's own field of view while the gunner aims.</summary>
     public Camera? aimCamera;
-    /// <summary>Metres a second that a shot gives to the vehicle, backwards.</summary>
+    /// <summary>How many metres per second each shot pushes the vehicle back.</summary>
     public float vehicleRigidbodyRecoilForce;
-    /// <summary>How fast it zooms: 10 takes a tenth of a second.</summary>
+    /// <summary>How fast <see cref="aimCamera"/> zooms: 10 takes a tenth of a second.</summary>
     public float aimChangeSpeed = 10;
-    /// <summary>Its gunner looks over it and needs no mark on his screen.</summary>
+    /// <summary>Whether the weapon has sights of its own, so that the screen shows no mark for it.</summary>
     public bool hasSights;
     public Seat? seat;
 
-    /// <summary>0 for the wide view, 1 for the narrow one.</summary>
+    /// <summary>How far the camera has zoomed: 0 is the wide view, 1 the narrow one.</summary>
     [State] public float aim;
     private float baseFov;
     private int baseAudioPriority;
@@ -28,9 +28,9 @@ public partial class MountedWeapon : Weapon
     public override bool IsMountedWeapon() => true;
     public override bool CanUseEyeAsMuzzle() => false;
     public override bool CanFire() => !(seat && seat.vehicle && seat.vehicle.burning) && base.CanFire();
-    /// <summary>It cannot turn all the way round.</summary>
+    /// <summary>Whether the weapon cannot turn all the way round.</summary>
     public virtual bool IsClampedTurret() => false;
-    /// <summary>Somewhere to look for a bot with nothing to fight.</summary>
+    /// <summary>A direction in which a bot looks while he has nothing to fight.</summary>
     public virtual Vector3 GetClampedTurretRandomLookDirection() => Transform.Forward + Dice.Game.InsideSphere * 0.7f;
 
     protected override void OnCreated()
@@ -69,7 +69,7 @@ public partial class MountedWeapon : Weapon
             seat.activeWeapon = this;
     }
 
-    /// <summary>Puts it out of use; it stays where it is, in sight, and goes on loading.</summary>
+    /// <summary>Ends the use of the weapon. It stays visible and goes on reloading.</summary>
     public override void Holster()
     {
         StopFire();
@@ -94,10 +94,10 @@ public partial class MountedWeapon : Weapon
             hull.AddForceAtPosition(-vehicleRigidbodyRecoilForce * fireDirection, muzzlePosition, ForceMode.VelocityChange);
     }
 
-    /// <summary>Lets it sound as the player hears the weapon that he fires himself.</summary>
+    /// <summary>Makes the weapon sound like one that the player fires himself.</summary>
     public void AssignFpVehicleAudioMix() => AssignAudioMix(AudioMixer.FirstPerson, HIGHEST_AUDIO_PRIORITY, isInHisEars: true);
 
-    /// <summary>Lets it sound as the player hears those of the others in his vehicle.</summary>
+    /// <summary>Makes the weapon sound like one that others fire in the player's vehicle.</summary>
     public void AssignPlayerVehicleAudioMix() => AssignAudioMix(AudioMixer.PlayerVehicle, HIGHEST_AUDIO_PRIORITY + 1, isInHisEars: false);
 
     public void ResetAudioMix()

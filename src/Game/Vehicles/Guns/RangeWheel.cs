@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The wheel that sets how far a mortar throws, with the metres beside it.</summary>
+/// <summary>The wheel that sets a mortar's distance, with the metres shown beside it.</summary>
 public sealed class RangeWheel : Component
 {
     public Mortar? mortar;

@@ -1,9 +1,12 @@
 namespace Game;
 
-/// <summary>A turret with weight: tower and cannon are bodies that joints turn, and each shot kicks the hull back. The game's own tank has a <c>MountedStabilizedTurret</c>.</summary>
+/// <summary>
+/// A turret with weight: tower and cannon are bodies that are turned by joints, and each shot pushes the hull back. The game's own tank uses a
+/// <c>MountedStabilizedTurret</c> instead.
+/// </summary>
 public sealed class TankTurret : MountedWeapon
 {
-    /// <summary>Degrees in one frame.</summary>
+    /// <summary>How many degrees the turret can be asked to turn in one frame.</summary>
     private const float MAX_TURN_DELTA = 5;
     private const float AI_TURN = 3;
 

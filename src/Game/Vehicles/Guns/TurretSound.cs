@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The motor of the tower that it hangs on: it whirrs while that turns, and runs out when it stops.</summary>
+/// <summary>The sound of a turret's motor while its tower turns, with another sound when it stops.</summary>
 public sealed class TurretSound : FadingSound
 {
     private const float SLOWEST = 6, FASTEST = 60, SHORTEST_TURN = 1, PAUSE = 0.2f;
@@ -23,7 +23,7 @@ public sealed class TurretSound : FadingSound
         still += Clock.FrameTime;
         if (still < PAUSE)
             return 0;
-        // Who only corrects his aim does not want to hear it each time.
+        // The stop is not heard after short turns, because gunners correct their aim all the time.
         if (turned > SHORTEST_TURN && stop)
             stop.PlayRandom();
         turned = 0;

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>A gun on a mount whose gunner turns one part and raises the other, each within its limits.</summary>
+/// <summary>A gun on a mount with two parts: one turns to the sides, the other raises and lowers the barrel, each within its limits.</summary>
 public abstract class TurretWeapon : MountedWeapon
 {
-    /// <summary>Degrees that an angle may take.</summary>
+    /// <summary>Limits of an angle, in degrees.</summary>
     public sealed class Clamp
     {
         public bool enabled;
@@ -11,25 +11,25 @@ public abstract class TurretWeapon : MountedWeapon
 
         public float ClampAngle(float angle) => Math.Clamp(Maths.WrapAngle(angle), min, max);
         public bool IsInRange(float angle) => Maths.WrapAngle(angle) is var wrapped && min <= wrapped && wrapped <= max;
-        /// <summary>Any angle where nothing is limited.</summary>
+        /// <summary>The angle within its limits, or as it is if there are none.</summary>
         public float Limit(float angle) => enabled ? ClampAngle(angle) : angle;
     }
 
     private const float AI_TURN = 5;
 
-    /// <summary>Turns about its own upright axis.</summary>
+    /// <summary>The part that turns to the sides, about its own upright axis.</summary>
     public Transform bearingTransform = null!;
-    /// <summary>Below the other one; positive angles lower the barrel.</summary>
+    /// <summary>The part that raises and lowers the barrel. It lies below <see cref="bearingTransform"/>; positive angles lower the barrel.</summary>
     public Transform pitchTransform = null!;
     public Clamp clampX = new(), clampY = new();
     public float sensitivityX = 1, sensitivityY = 1;
 
-    /// <summary>What the mount stands on.</summary>
+    /// <summary>The body on which the mount stands.</summary>
     [State] public Transform parentTransform = null!;
-    /// <summary>Where the gun pointed at first, seen from there.</summary>
+    /// <summary>Where the gun pointed at first, in the directions of <see cref="parentTransform"/>.</summary>
     [State] public Vector3 defaultLocalCenterAim;
 
-    /// <summary>What the bearing is counted from.</summary>
+    /// <summary>The object from which the bearing is measured.</summary>
     protected Transform BearingFrame => bearingTransform.Parent!;
     protected float Bearing { get => bearingTransform.LocalAngles.Y; set => bearingTransform.LocalAngles = bearingTransform.LocalAngles with { Y = value }; }
     protected float Pitch { get => pitchTransform.LocalAngles.X; set => pitchTransform.LocalAngles = pitchTransform.LocalAngles with { X = value }; }

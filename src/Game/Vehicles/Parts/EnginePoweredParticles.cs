@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Exhaust and spray: particles that come while the engine runs.</summary>
+/// <summary>Particles that are only there while the engine runs, such as exhaust or spray.</summary>
 public sealed class EnginePoweredParticles : Component
 {
     public bool enginePowerControlsEmissionRate;

@@ -1,25 +1,25 @@
 namespace Game;
 
-/// <summary>Raises dust, snow or spray from the ground, in its colour.</summary>
+/// <summary>Raises dust, snow or spray in the colour of the ground.</summary>
 public abstract class GroundDust : Component
 {
-    /// <summary>The first one stands for all that no other one names.</summary>
+    /// <summary>The kinds of ground. The first one also counts for all ground that no other one names.</summary>
     public Ground[] grounds = [];
     protected ParticleSystem? particles;
     private Ground? present;
 
     public sealed class Ground
     {
-        /// <summary>Parts of the names of models and ground pictures.</summary>
+        /// <summary>Parts of the names of models and ground textures that belong to this kind.</summary>
         public string[] names = [];
         public Color color = Color.White;
-        /// <summary>Puffs in a metre, or a share of what a rotor could blow away.</summary>
+        /// <summary>How much dust there is: for wheels the number of puffs in each metre, for rotors a share of their greatest amount.</summary>
         public float amount = 1;
     }
 
     protected override void OnCreated() => particles = Get<ParticleSystem>();
 
-    /// <returns>How much comes up there.</returns>
+    /// <returns>How much dust this ground gives.</returns>
     protected float ComeFrom(string name)
     {
         var below = GroundNamed(name);

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>A lamp that burns at night while somebody sits at the wheel.</summary>
+/// <summary>A lamp that shines at night while the vehicle has a driver.</summary>
 public sealed class Headlight : Component
 {
-    /// <summary>What one sees of it from the front.</summary>
+    /// <summary>The bright surface of the lamp, as seen from the front.</summary>
     public Renderer? glow;
     private Vehicle? vehicle;
     private Light? lamp;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A box, as large as its object is scaled, in which bots drive slower.</summary>
+/// <summary>A box in which bots drive slower. Its size is the object's scale.</summary>
 public sealed class SpeedLimitZone : Component
 {
     public float speedMultiplier = 0.5f;

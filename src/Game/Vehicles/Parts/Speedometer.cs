@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Shows how fast a body moves ahead, in kilometres an hour unless told otherwise.</summary>
+/// <summary>Shows how fast a body moves ahead, usually in kilometres per hour.</summary>
 public sealed class Speedometer : Component
 {
-    /// <summary>The vehicle itself when it names none.</summary>
+    /// <summary>The body whose speed is shown; without one it is the vehicle.</summary>
     public Rigidbody? target;
     public float multiplier = 3.6f;
     private Text? text;

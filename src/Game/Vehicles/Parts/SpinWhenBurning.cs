@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>Spins a burning vehicle out of control, harder the more its engine still gives.</summary>
+/// <summary>Makes a burning vehicle spin out of control, harder the more power its engine still has.</summary>
 public sealed class SpinWhenBurning : Component
 {
     public Vector3 minTorque, maxTorque;
-    /// <summary>Either way round, by chance.</summary>
+    /// <summary>Whether the vehicle may also spin the other way round on each axis, by chance.</summary>
     public bool allowFlipX, allowFlipY, allowFlipZ;
     [State] public Vector3 torque;
     private Vehicle? vehicle;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Something in a cockpit or on a wing that moves as the driver steers.</summary>
+/// <summary>A part of a vehicle that moves as the driver steers, such as a stick in the cockpit or a flap on a wing.</summary>
 public abstract class VehicleControl : Component
 {
     public enum VehicleInput { Car, Helicopter, Plane }

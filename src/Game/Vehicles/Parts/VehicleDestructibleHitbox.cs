@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>A part of a vehicle that passes its hits on, and may break off.</summary>
+/// <summary>A part of a vehicle that can be hit by itself: it passes damage on to the vehicle, and may break off.</summary>
 [ForAuthors("Vehicles")]
 public sealed class VehicleDestructibleHitbox : Destructible
 {
-    /// <summary>It breaks off when its own health has gone.</summary>
+    /// <summary>Whether the part breaks off when its own health is used up.</summary>
     public bool canBeDestroyed;
-    /// <summary>The vehicle feels what hits it.</summary>
+    /// <summary>Whether hits on this part also damage the vehicle.</summary>
     public bool propagateDamage = true;
-    /// <summary>Else that which it is a part of.</summary>
+    /// <summary>The vehicle that is damaged; without one it is the vehicle to which the part belongs.</summary>
     public Vehicle? vehicle;
 
     protected override void OnCreated()

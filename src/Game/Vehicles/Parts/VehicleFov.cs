@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Gives a vehicle's camera the field of view that the player chose for vehicles.</summary>
+/// <summary>Gives the camera of a vehicle the field of view that the player chose for vehicles.</summary>
 public sealed class VehicleFov : Component
 {
     protected override void OnCreated() => Apply();

@@ -1,10 +1,12 @@
 namespace Game;
 
-/// <summary>Keeps a boat's foam level on the water, however the hull rides: born higher, it would flood a low deck and hide swimmers.</summary>
+/// <summary>
+/// Keeps a boat's foam on the surface of the water, however the hull moves. If the foam began higher, it would cover low decks and hide swimmers.
+/// </summary>
 public sealed class Wake : Component
 {
     private ParticleSystem? foam;
-    /// <summary>Below the water line of the hull.</summary>
+    /// <summary>The place on the hull, below the water line, above which the foam lies.</summary>
     private Vector3 place;
 
     protected override void OnCreated() => (foam, place) = (Get<ParticleSystem>(), Transform.LocalPosition);

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Throws up dust behind a wheel, in the colour of the ground on which it rolls.</summary>
+/// <summary>Throws up dust behind a wheel, in the colour of the ground.</summary>
 public sealed class WheelDust : GroundDust
 {
     private const float TIME_BETWEEN_LOOKS = 0.3f, SLOWEST = 2;
 
-    /// <summary>Trails behind it where it stands in water, instead of dust.</summary>
+    /// <summary>Shown behind the wheel in place of dust where it rolls through water.</summary>
     public ParticleSystem? foam;
     private CarWheel? wheel;
     private float nextLook;

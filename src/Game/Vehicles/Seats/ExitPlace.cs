@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Finds where somebody who leaves a seat can stand: where the seat says, or as near to it as walls and other vehicles let him.</summary>
+/// <summary>
+/// Finds a place where somebody who leaves a seat can stand: the one that the seat names, or the nearest one that is free of walls and vehicles.
+/// </summary>
 internal static class ExitPlace
 {
     private const int WALL_MASK = Masks.Level, SOLID_MASK = Masks.LevelAndVehicles;
@@ -34,7 +36,9 @@ internal static class ExitPlace
     private static Vector3 OnGround(Vector3 place) =>
         Physics.Raycast(place + new Vector3(0, GROUND_DISTANCE, 0), -Vector3.UnitY, out var ground, 2 * GROUND_DISTANCE, WALL_MASK) ? ground.Point : place;
 
-    /// <summary>From a boat he slips into deep water, and swims: he would fall, and go under, from where he sat.</summary>
+    /// <summary>
+    /// The place of somebody who leaves a boat in deep water: he begins to swim at the surface. From where he sat he would fall and go under.
+    /// </summary>
     private static Vector3 Afloat(Vector3 place)
     {
         if (!WaterLevel.IsInWater(place - new Vector3(0, HIGHEST_DECK, 0), out var depth))

@@ -1,15 +1,18 @@
 namespace Game;
 
-/// <summary>The player's own arms as he sees them from his seat: his hands hold what he steers with, and follow it. His eyes are the origin.</summary>
+/// <summary>
+/// The arms that the player sees of himself in a seat. His hands hold what he steers with, and move with it. This object must be where his eyes
+/// are.
+/// </summary>
 public sealed class GrippingArms : Component
 {
     private const float UPPER_ARM = 0.35f, LOWER_ARM = 0.33f, SHOULDER_WIDTH = 0.2f;
-    /// <summary>An arm that would have to stretch further takes its shoulder along, so that no hand ever lets go.</summary>
+    /// <summary>The greatest distance from shoulder to wrist. If it is not enough, the shoulder moves, so that no hand ever lets go.</summary>
     private const float REACH = 0.62f;
-    /// <summary>From the wrist to the middle of the fist, along the fingers and towards the palm.</summary>
+    /// <summary>How far the middle of the fist is from the wrist: along the fingers, and towards the palm.</summary>
     private const float FIST_AHEAD = 0.078f, FIST_INSIDE = 0.034f;
 
-    /// <summary>The fingers point ahead of these places, and the thumbs up.</summary>
+    /// <summary>The places that the hands hold. The fingers point along their forward axis, the thumbs up.</summary>
     public Transform? leftHold, rightHold;
     private SkinnedRenderer? arms;
 
@@ -32,7 +35,7 @@ public sealed class GrippingArms : Component
         Reach(arms.Pose.AsSpan(3, 3), rightHold.ToWorld * toLocal, 1);
     }
 
-    /// <param name="arm">Upper arm, lower arm and hand.</param>
+    /// <param name="arm">The bones of the upper arm, the lower arm and the hand.</param>
     private static void Reach(Span<Matrix4x4> arm, in Matrix4x4 hold, int side)
     {
         var (right, thumb, fingers) = (hold.X.AsVector3(), hold.Y.AsVector3(), hold.Z.AsVector3());
@@ -51,7 +54,7 @@ public sealed class GrippingArms : Component
         arm[2] = Bone(wrist, fingers, thumb);
     }
 
-    /// <summary>It runs along −x, with the thumb's side at z.</summary>
+    /// <summary>The place of a bone that runs along −x and has the thumb's side at z.</summary>
     private static Matrix4x4 Bone(Vector3 from, Vector3 along, Vector3 thumb)
     {
         var x = -along.Normalized();

@@ -1,11 +1,14 @@
 namespace Game;
 
-/// <summary>What the player sees from a seat: through its own eyes, from outside, and the instruments before him.</summary>
+/// <summary>What the player sees from a seat: the view from inside, the view from outside, and the instruments.</summary>
 public sealed partial class Seat
 {
-    /// <summary>Without one he looks through his own eyes, or has no view from outside.</summary>
+    /// <summary>
+    /// The cameras for the view from the seat and from outside. Without the first the player looks through his own eyes, without the second he
+    /// cannot look from outside.
+    /// </summary>
     public Camera? camera, thirdPersonCamera;
-    /// <summary>Instruments, shown to the player alone: on the pane before him, and beside the vehicle while he sees it from outside.</summary>
+    /// <summary>Instruments that only the player sees: those in front of him, and those beside the vehicle while he looks from outside.</summary>
     public SceneObject? hud, outsideHud;
     private Renderer[]? hudRenderers;
     private Canvas[] hudCanvas = [];
@@ -35,7 +38,7 @@ public sealed partial class Seat
         SetHudRenderersEnabled(true);
     }
 
-    /// <summary>The player looks at the vehicle from outside.</summary>
+    /// <summary>Lets the player look at the vehicle from outside.</summary>
     public void SwitchToThirdPersonCamera()
     {
         var player = Player;
@@ -49,7 +52,7 @@ public sealed partial class Seat
         player.OnSeatCameraUpdated(this);
     }
 
-    /// <summary>The player looks out of the seat: through the sight of its weapon, its own camera, or his eyes.</summary>
+    /// <summary>Lets the player look from the seat: through its weapon's sight, the seat's camera, or his own eyes.</summary>
     public void SwitchToDefaultCamera()
     {
         var player = Player;
@@ -73,7 +76,7 @@ public sealed partial class Seat
         outsideHud.Switch(isShown);
     }
 
-    /// <summary>Hides the instruments while they go on working.</summary>
+    /// <summary>Shows or hides the instruments. They go on working while they are hidden.</summary>
     public void SetHudRenderersEnabled(bool enabled)
     {
         if (!hud)

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A place in a vehicle: who sits there, how well it protects him, what he can fire from it, and what the player sees from it. How a soldier
-/// gets in and out is the business of <see cref="Sitting"/>.
+/// A seat of a vehicle: who sits there, how well it protects him, which weapons he can fire, and what the player sees from it. <see
+/// cref="Sitting"/> lets soldiers get in and out.
 /// </summary>
 [ForAuthors("Vehicles and their guns")]
 public sealed partial class Seat : Component
@@ -13,22 +13,22 @@ public sealed partial class Seat : Component
     public enum SitAnimation { Chair, Quad, Standing, ChairRelaxed }
     public enum SoundMuffle { Auto, On, Off }
 
-    /// <summary>Whether one looks about from it, and fires one's own weapons.</summary>
+    /// <summary>Whether somebody in this seat can look around freely, and whether he can use his own weapons.</summary>
     public Type type;
-    /// <summary>How one sits.</summary>
+    /// <summary>The posture of somebody who sits there.</summary>
     public SitAnimation animation;
-    /// <summary>The world sounds dull from there.</summary>
+    /// <summary>Whether sounds from outside are muffled. Auto muffles them in seats that bullets cannot reach.</summary>
     public SoundMuffle soundMuffle;
-    /// <summary>Neither blasts nor bullets hurt who sits there; with the second only blasts do not.</summary>
+    /// <summary>Whether the seat protects from blasts and bullets; with the second setting only from blasts.</summary>
     public bool enclosed, enclosedDamagedByDirectFire;
     public bool allowLean, allowUnderwater;
-    /// <summary>Metres from the seat to where its occupant gets out.</summary>
+    /// <summary>Where somebody who gets out stands, in metres from the seat.</summary>
     public Vector3 exitOffset;
-    /// <summary>Guns that he fires.</summary>
+    /// <summary>The weapons that are fired from this seat.</summary>
     public MountedWeapon[] weapons = [];
-    /// <summary>What his hands hold.</summary>
+    /// <summary>What the left and the right hand hold.</summary>
     public Transform? handTargetL, handTargetR;
-    /// <summary>He is shaken so much that he can keep no more balance than this.</summary>
+    /// <summary>The greatest balance of somebody in this seat. With less he falls over sooner when he is hit.</summary>
     public float maxOccupantBalance = 200;
 
     public Vehicle? vehicle;
@@ -46,14 +46,16 @@ public sealed partial class Seat : Component
             Object.Add(Door());
     }
 
-    /// <summary>What the player points at to get in, for templates that say nothing else: the chair, or the gun before a standing man.</summary>
+    /// <summary>
+    /// The part that a player points at to get in, for seats whose template has none: the chair, or the gun in front of a standing man.
+    /// </summary>
     private BoxCollider Door() => new()
     {
         IsTrigger = true, Size = new Vector3(0.9f, 1.4f, 1),
         Center = animation == SitAnimation.Standing ? new Vector3(0, 1, 0.5f) : new Vector3(0, 0.35f, 0),
     };
 
-    /// <summary>Sets everybody who sits on something on his feet before it is destroyed: he would be gone with it.</summary>
+    /// <summary>Makes everybody get out who sits on an object that is about to be destroyed, so that he is not destroyed with it.</summary>
     public static void EmptyAllOn(SceneObject thing)
     {
         foreach (var seat in thing.GetAllInChildren<Seat>(includeInactive: true))
@@ -67,11 +69,11 @@ public sealed partial class Seat : Component
     public bool HasAnyMountedWeapons() => weapons.Length > 0;
     public bool HasActiveWeapon() => activeWeapon;
     public bool HasActiveWeaponNonHorn() => activeWeapon && activeWeapon is not CarHorn;
-    /// <summary>−1 without one.</summary>
+    /// <summary>The number of the active weapon among the seat's weapons; −1 for none.</summary>
     public int ActiveWeaponSlot() => activeWeapon ? Array.FindIndex(weapons, weapon => weapon == activeWeapon) : -1;
     public bool HasHandIkTargets() => handTargetL || handTargetR;
 
-    /// <summary>Sounds from outside reach him through walls.</summary>
+    /// <summary>Whether the player hears sounds from outside muffled by walls.</summary>
     public bool UseMuffledSoundMix()
     {
         if (soundMuffle == SoundMuffle.Auto)

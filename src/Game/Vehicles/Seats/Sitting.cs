@@ -1,13 +1,13 @@
 namespace Game;
 
 /// <summary>
-/// How a soldier gets into a seat, changes it and gets out, and how he sits there. His <see cref="Actor"/> asks for it by the names that
-/// everybody knows; this part keeps what belongs to it.
+/// How a soldier gets into a seat, changes it and gets out, and how he sits there. Others ask his <see cref="Actor"/> for it, which passes that
+/// on to this part.
 /// </summary>
 internal sealed class Sitting(Actor soldier)
 {
     private Seat? seat { get => soldier.seat; set => soldier.seat = value; }
-    /// <summary>A breath between one vehicle, or ladder, and the next.</summary>
+    /// <summary>Runs for a moment after the soldier has left a vehicle or ladder; until it is over he cannot enter the next vehicle.</summary>
     public TimedAction cannotEnterVehicleAction = new(1);
 
     public bool CanEnterSeat()
@@ -17,7 +17,7 @@ internal sealed class Sitting(Actor soldier)
         return !soldier.fallenOver || !soldier.justFellNaturallyAction.TrueDone() || soldier.IsSwimming();
     }
 
-    /// <summary>Takes the first free seat.</summary>
+    /// <summary>Lets the soldier take the first free seat.</summary>
     public bool EnterVehicle(Vehicle vehicle)
     {
         if (vehicle.isLocked)
@@ -27,7 +27,7 @@ internal sealed class Sitting(Actor soldier)
             if (seat.vehicle == vehicle)
                 return true;
             Leave(forcedByFallingOver: false);
-            cannotEnterVehicleAction.Stop();        // straight over from one to the other
+            cannotEnterVehicleAction.Stop();        // no pause for a soldier who changes vehicles
         }
         return CanEnterSeat() && TakeFreeSeat(vehicle);
     }
@@ -50,7 +50,7 @@ internal sealed class Sitting(Actor soldier)
                 return false;
             former.LeaveSeat(forcedByFallingOver: false);
         }
-        Leave(forcedByFallingOver: false);      // scripts seat people who sit elsewhere
+        Leave(forcedByFallingOver: false);      // scripts may seat a soldier who still sits elsewhere
         SitDown(target);
         if (former && !former.sitting.TakeFreeSeat(vehicle) && former.controller is AiActorController homeless)
             homeless.GoOnWithoutSeat();
@@ -116,7 +116,7 @@ internal sealed class Sitting(Actor soldier)
         soldier.Run(ReactivateCollisionsWith(!left.enclosed, left.vehicle));
     }
 
-    /// <summary>Forgets the seat: a new life begins outside, wherever the last one sat.</summary>
+    /// <summary>Takes the soldier out of his seat for a new life, which begins somewhere else.</summary>
     public void Forget()
     {
         if (!seat)
@@ -138,8 +138,8 @@ internal sealed class Sitting(Actor soldier)
     }
 
     /// <summary>
-    /// Lets his body touch the vehicle again, but not before it is clear of it: it must not burst out of what he has just left. The ground holds
-    /// him all the while.
+    /// Lets the soldier's body touch the vehicle again after he got out, but only once he is clear of it: otherwise it would throw him away. He
+    /// always touches the ground.
     /// </summary>
     public IEnumerator<Wait> ReactivateCollisionsWith(bool forceEnableRagdollCollisionInstantly, Vehicle? vehicle)
     {
@@ -170,7 +170,7 @@ internal sealed class Sitting(Actor soldier)
         return Enter(to, kickOutOccupant: false);
     }
 
-    /// <summary>He turns on his seat to where he looks, as far as it lets him.</summary>
+    /// <summary>Turns the soldier in his seat towards where he looks, if the seat lets him use his own weapons.</summary>
     public void Turn()
     {
         var direction = 0;

@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>A flap that goes up and down with its pilot's stick.</summary>
+/// <summary>A flap of an aircraft that moves with the pilot's controls.</summary>
 public sealed class ControlSurface : VehicleControl
 {
     public Seat? seat;
-    /// <summary>How much it listens to yaw, throttle, roll and pitch.</summary>
+    /// <summary>How much yaw, throttle, roll and pitch each move the flap.</summary>
     public Vector4 input;
-    /// <summary>Degrees at full stick.</summary>
+    /// <summary>How many degrees the flap turns at full deflection, on each axis.</summary>
     public Vector3 rotation;
-    /// <summary>Full deflections a second.</summary>
+    /// <summary>How quickly the flap moves: 4 means from the middle to its end in a quarter of a second.</summary>
     public float turnSpeed = 4;
     [State] public float turnAmount;
     private Vector3 baseLocalEulerAngles;

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>A mark in a cockpit that points where an aircraft really goes, which is seldom where its nose points.</summary>
+/// <summary>A mark in a cockpit that shows where the aircraft really flies, which is seldom exactly where its nose points.</summary>
 public sealed class HeadingGuide : Component
 {
-    /// <summary>Degrees a second.</summary>
+    /// <summary>How fast the mark can turn, in degrees per second.</summary>
     private const float ROTATION_SPEED = 200;
     private const float VELOCITY_THRESHOLD = 0.2f;
     private Rigidbody? m_rigidbody;

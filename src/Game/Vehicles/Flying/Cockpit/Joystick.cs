@@ -1,16 +1,16 @@
 namespace Game;
 
-/// <summary>Moves the stick between a driver's knees as he steers.</summary>
+/// <summary>The control stick in front of a pilot or driver, which moves as he steers.</summary>
 public sealed class Joystick : VehicleControl
 {
     private const int SMOOTHED_FRAMES = 10;
 
     public Seat? driverSeat;
-    /// <summary>Degrees.</summary>
+    /// <summary>How many degrees the stick leans at most.</summary>
     public float maxAngle = 20;
-    /// <summary>Full deflections a second.</summary>
+    /// <summary>How quickly the stick moves: 5 means from the middle to its end in a fifth of a second.</summary>
     public float moveSpeed = 5;
-    /// <summary>Roll and pitch.</summary>
+    /// <summary>How far the stick leans: roll and pitch.</summary>
     [State] public Vector2 movement;
     private readonly MeanFilterVector3 filteredEuler = new(SMOOTHED_FRAMES);
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A mark in a cockpit that stays level and turns with the heading alone: against it a pilot sees how his machine pitches and rolls.</summary>
+/// <summary>A mark in a cockpit that stays level and turns only with the heading. It shows the pilot how his aircraft pitches and rolls.</summary>
 public sealed class PitchRollGuide : Component
 {
     protected override void OnLateFrame() => Transform.Angles = new Vector3(0, Transform.Parent!.Angles.Y, 0);

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>A plane's instruments on its pilot's pane: speed, height, and lamps for gear, brake and flares.</summary>
+/// <summary>The plane's instruments on the screen before its pilot: speed, altitude, and lamps for landing gear, brake and flares.</summary>
 public sealed class PlaneHud : Component
 {
-    /// <summary>Seconds to the ground in which he can still pull up.</summary>
+    /// <summary>The altitude turns red if the plane would hit the ground within so many seconds: then the pilot can still pull up.</summary>
     private const float LAST_MOMENT = 3;
 
     public Plane? plane;
@@ -12,7 +12,7 @@ public sealed class PlaneHud : Component
 
     public delegate bool DelGetIndicatorValue();
 
-    /// <summary>A lamp: one thing is seen while it is on, another while it is off.</summary>
+    /// <summary>A lamp of the instruments: one object is shown while it is on, another while it is off.</summary>
     public sealed class Indicator
     {
         public SceneObject? ready, waiting;
@@ -40,10 +40,10 @@ public sealed class PlaneHud : Component
         countermeasureIndicator.Update();
         speedLabel!.Value = FormatValueString(MathF.Max(0, plane!.LocalVelocity().Z));
         altitudeLabel!.Value = FormatValueString(plane.altitude);
-        // A bomber's pilot sees no horizon in his sight.
+        // A warning colour, because the pilot of a bomber sees no horizon in his sight.
         altitudeLabel.Color = Styles.Color(plane.gearsRetracted && plane.altitude + LAST_MOMENT * plane.Velocity().Y < 0 ? "alarm" : "text");
     }
 
-    /// <summary>Half a metre goes to the even neighbour.</summary>
+    /// <summary>The value as a whole number; a half is rounded to the even one.</summary>
     public static string FormatValueString(float value) => ((int)MathF.Round(value)).ToString();
 }
