@@ -2,7 +2,9 @@ using Game;
 
 namespace Bench;
 
-/// <summary>How loud the menu and a battle are for the player. Both should lie near each other, and well above the wind.</summary>
+/// <summary>
+/// How loud the menu and a battle are for the player. Both values should be close together, and well above the loudness of the wind.
+/// </summary>
 public sealed class BattleLoudness : Benchmark
 {
     private const float Frame = 1 / 60f;

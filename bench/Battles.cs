@@ -3,7 +3,7 @@ using Game;
 
 namespace Bench;
 
-/// <summary>Two armies fight on the coast without a window: the time of whole frames, once they have met.</summary>
+/// <summary>Two armies fight on the coast without a window. Measures the time of whole frames, once they have met.</summary>
 public sealed class Battles : Benchmark
 {
     private const int approach = 60 * 60, measured = 60 * 20;

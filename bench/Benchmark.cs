@@ -11,7 +11,10 @@ public abstract class Benchmark
     protected static void Report(string name, double value, string unit) =>
         Console.WriteLine(FormattableString.Invariant($"BENCH {{\"name\":\"{name}\",\"value\":{value:0.###},\"unit\":\"{unit}\"}}"));
 
-    /// <summary>From the click to the first frame of the match. A level that cannot be played leads back to the menu, and no match would ever come.</summary>
+    /// <summary>
+    /// Waits from the click to the first frame of the match. It fails when none comes: a level that cannot be played leads back to the
+    /// menu.
+    /// </summary>
     protected static void AwaitMatch()
     {
         const int longest = 5000;
@@ -38,7 +41,7 @@ public abstract class Benchmark
         return Usual(times);
     }
 
-    /// <summary>A quick one among several: other work on the machine only ever adds.</summary>
+    /// <summary>The time that the work usually takes: one of the quicker ones, for other programs only ever add to it.</summary>
     protected static double Usual(double[] times)
     {
         Array.Sort(times);

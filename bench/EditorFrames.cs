@@ -28,13 +28,13 @@ public sealed class EditorFrames : Benchmark
         var camera = editor.GetCamera();
         Report("editorPick", Measure(2000, i => SelectableObject.RayCast(camera.ScreenToRay(new Vector2(i * 37 % 1920, i * 91 % 1080)))) / 1e6, "ms");
 
-        // Other programs only ever add to a single frame: the quietest of several saves counts, frame by frame.
+        // Other programs only ever add to a frame's time: of each frame the quickest of several saves counts.
         var timesOfSaves = Enumerable.Range(0, saves).Select(_ => FramesOfSaving(editor)).ToArray();
         Report("editorAutosaveWorst", Enumerable.Range(0, collecting).Max(frame => timesOfSaves.Min(save => save[frame])), "ms");
         Window.Gl = null;
     }
 
-    /// <summary>Those in which the map is collected. Later ones do nothing for it.</summary>
+    /// <summary>Times of the frames in which a save collects the map. In later frames it does nothing that costs time.</summary>
     private static double[] FramesOfSaving(MapEditor editor)
     {
         var file = MapEditor.FindAutosaveFile();

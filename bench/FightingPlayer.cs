@@ -2,7 +2,9 @@ using Game;
 
 namespace Bench;
 
-/// <summary>Hands on mouse and keys: runs on or holds out, turns to the nearest enemy in sight and shoots him, and comes back when he has fallen.</summary>
+/// <summary>
+/// Plays with mouse and keys: runs on or holds out, turns to the nearest enemy in sight and shoots him, and comes back when he has fallen.
+/// </summary>
 internal sealed class FightingPlayer(bool runs = true)
 {
     private bool fires;
@@ -15,7 +17,7 @@ internal sealed class FightingPlayer(bool runs = true)
         if (player.dead)
         {
             if (LoadoutUi.IsOpen())
-                FpsActorController.instance.CloseLoadout();     // back into the fight with the next wave
+                FpsActorController.instance.CloseLoadout();     // he comes back with the next wave
             return;
         }
         if (runs)
@@ -23,7 +25,7 @@ internal sealed class FightingPlayer(bool runs = true)
         var foe = Nearest(player);
         if (foe)
             TurnTo(foe.CenterPosition());
-        // One shot after the other, for weapons of all kinds; some need a moment before the first.
+        // The trigger is let go after each shot, so that all kinds of weapons fire. Only those that need a moment before the shot are held.
         fires = foe && (!fires || player.activeWeapon is { IsAlive: true, configuration.useChargeTime: true });
         Input.Push(fires ? InputEvent.Down(KeyCode.Mouse0) : InputEvent.Up(KeyCode.Mouse0));
     }

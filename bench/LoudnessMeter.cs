@@ -1,16 +1,16 @@
 namespace Bench;
 
-/// <summary>Loudness as ears judge it, in LUFS: what ITU-R BS.1770 measures, for stereo at 48,000 samples a second.</summary>
+/// <summary>Loudness as ears judge it, in LUFS, by the standard ITU-R BS.1770: for stereo at 48,000 samples a second.</summary>
 internal sealed class LoudnessMeter
 {
-    private const int Block = 4800;     // 0.1 s; windows are four of them long
+    private const int Block = 4800;     // 0.1 s; a window is four blocks long
     private readonly Filter[] shelves = [new(1.53512485958697, -2.69169618940638, 1.19839281085285, -1.69065929318241, 0.73248077421585), new(1.53512485958697, -2.69169618940638, 1.19839281085285, -1.69065929318241, 0.73248077421585)];
     private readonly Filter[] passes = [new(1, -2, 1, -1.99004745483398, 0.99007225036621), new(1, -2, 1, -1.99004745483398, 0.99007225036621)];
     private readonly List<double> blocks = [];
     private double sum;
     private int count;
 
-    /// <summary>Left and right in turn.</summary>
+    /// <summary>Adds samples, left and right in turn.</summary>
     public void Add(ReadOnlySpan<float> samples)
     {
         for (var i = 0; i < samples.Length; i++)
@@ -24,10 +24,10 @@ internal sealed class LoudnessMeter
         }
     }
 
-    /// <summary>Of all 0.4 s windows, quietest first.</summary>
+    /// <summary>Loudness of all windows of 0.4 s, quietest first.</summary>
     public double[] Windows => [.. Powers().Order().Select(Level)];
 
-    /// <summary>The mean without pauses.</summary>
+    /// <summary>Mean loudness without pauses.</summary>
     public double Whole
     {
         get

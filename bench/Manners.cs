@@ -4,8 +4,8 @@ namespace Bench;
 
 /// <summary>
 /// How soldiers look from near, over ten minutes of thirty against thirty: whether they stand in each other, pace to and fro, forget a
-/// comrade or move as one, and how soon the battle begins. Worth a look at the picture: over 15 s near, 60 s idle, 40 s of pacing, 30 changes
-/// together, fewer than 5 fallen in the first minute.
+/// comrade or move as one, and how soon the battle begins. Look at the picture when there are more than 15 s near, 60 s idle, 40 s of
+/// pacing or 30 changes together, or fewer than 5 fallen in the first minute.
 /// </summary>
 public sealed class Manners : Benchmark
 {

@@ -43,7 +43,7 @@ public sealed class MatchAfterMatch : Benchmark
             if (number == matches)
                 ReportMemory("After");
             GC.GetTotalMemory(forceFullCollection: true);
-            Play(3);            // what was forgotten on the card goes in the next frame
+            Play(3);            // what was let go on the graphics card is deleted in the next frame
             Report($"match{number}Start", seconds, "s");
             Report($"match{number}Memory", GC.GetTotalMemory(forceFullCollection: true) / 1e6, "MB");
             Report($"match{number}Objects", Scenes.FindAll<Transform>(includeInactive: true).Count, "objects");
@@ -52,7 +52,7 @@ public sealed class MatchAfterMatch : Benchmark
         Window.Gl = null;
     }
 
-    /// <summary>As the system counts it.</summary>
+    /// <summary>Reports the memory of the process, as the system counts it.</summary>
     private static void ReportMemory(string when) => Report("memory" + when, Environment.WorkingSet / 1e6, "MB");
 
     private static void Play(int frames)

@@ -5,8 +5,9 @@ using Game;
 namespace Bench;
 
 /// <summary>
-/// Whole frames of real matches, as a player has them: he fights himself, with vehicles, signs, sound and the picture on a silent card. Each
-/// level gets a process of its own, since a match begins with code that was never run; of each figure the worse level counts.
+/// Whole frames of real matches, as a player has them: he fights himself, with vehicles, signs and sound; pictures go to a <see
+/// cref="SilentCard"/>. Each level gets a process of its own, since a match begins with code that was never run. Of each figure the worse
+/// level counts.
 /// </summary>
 public sealed class MatchFrames : Benchmark
 {
@@ -36,7 +37,7 @@ public sealed class MatchFrames : Benchmark
             Report(name + (figure == "Middle" ? "" : figure), value, unit);
     }
 
-    /// <summary>What a child does: one match, whose figures it prints.</summary>
+    /// <summary>Plays one match and prints its figures; runs in a process of its own.</summary>
     public static void Play(string level, int soldiers, int skipped, int seconds)
     {
         Start(level, soldiers);
@@ -49,7 +50,7 @@ public sealed class MatchFrames : Benchmark
         Measure(player, seconds * 60);
     }
 
-    /// <summary>From the start of the game to a match in which the player has just gone ashore.</summary>
+    /// <summary>Goes from the start of the game to a match in which the player has just come to life.</summary>
     internal static void Start(string level, int soldiers)
     {
         Content.AddGameFolders();
@@ -57,10 +58,10 @@ public sealed class MatchFrames : Benchmark
         Window.Pretend(1920, 1080);
         SilentSpeaker.Open();
         Startup.Launch();
-        Startup.CompileAhead().Wait();      // a player needs longer for his choice
+        Startup.CompileAhead().Wait();      // compiling is done by the time that a player has chosen his match
         for (var i = 0; i < 60; i++)
             Loop.Frame(1 / 60.0);
-        Preferences.Set("PaoFen", 1);       // the question how good the picture shall be would stop the battle
+        Preferences.Set("PaoFen", 1);       // the question about the quality of the picture would stop the battle
         Dice.Seed(1);
         GameManager.StartLevel(new() { name = level, sceneName = level },
             new() { gameModePrefab = GameManager.instance.defaultGameModePrefab, balance = 0.5f, gameLength = 4, actorCount = soldiers, hasExplicitActorCount = true });

@@ -32,7 +32,7 @@ public sealed class MenuStart : Benchmark
         Report("menu", times[1], "s");
     }
 
-    /// <summary>What the child does: all that a player's start does, up to the menu.</summary>
+    /// <summary>Does all that a player's start does, up to the menu; runs in a process of its own.</summary>
     public static void Play()
     {
         UserFiles.Open(Path.Combine(Path.GetTempPath(), $"tolvanor-bench-{Environment.ProcessId}"));

@@ -50,7 +50,9 @@ public sealed class NavPaths : Benchmark
         world.NodesPerFrame = budget;
     }
 
-    /// <summary>Each round does the same work; the least time of each frame leaves out what other programs took.</summary>
+    /// <summary>
+    /// Measures frames over several rounds that do the same work. The least time of each frame counts, without what other programs took.
+    /// </summary>
     private void MeasureFrames()
     {
         var requesters = Enumerable.Range(0, soldiers).Select(_ => new SceneObject("Soldier").Add<PathRequester>()).ToArray();

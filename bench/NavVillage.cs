@@ -1,6 +1,6 @@
 namespace Bench;
 
-/// <summary>Rolling ground with 1,500 buildings, a fifth of them with rooms behind a door. The same for each seed.</summary>
+/// <summary>Rolling ground with 1,500 buildings, a fifth of them with rooms behind a door. The same seed gives the same village.</summary>
 public sealed class NavVillage
 {
     public const float Size = 512;
@@ -16,7 +16,7 @@ public sealed class NavVillage
         {
             solids[i] = [];
             if (i % 72 == 35)
-                continue;       // 1,500 are left
+                continue;       // leaves gaps, so that 1,500 buildings are left
             var center = new Vector2((i % perSide + 0.5f) * pitch + dice.Range(-1.5f, 1.5f), (i / perSide + 0.5f) * pitch + dice.Range(-1.5f, 1.5f));
             var size = new Vector3(dice.Range(5f, 8f), dice.Range(3f, 7f), dice.Range(5f, 8f));
             if (i % 5 == 0)
@@ -35,7 +35,7 @@ public sealed class NavVillage
     public static float GroundAt(float x, float z) =>
         6 * MathF.Sin(x * 0.021f) * MathF.Cos(z * 0.017f) + 2.5f * MathF.Sin(x * 0.06f + 1) * MathF.Sin(z * 0.05f);
 
-    /// <summary>Metres from a point to the nearest wall, up to a few metres; below 0 inside of one.</summary>
+    /// <summary>Metres from a point to the nearest wall, up to a few metres; below 0 inside of a building.</summary>
     public float DistanceToWall(Vector3 point)
     {
         var least = 5f;

@@ -24,7 +24,7 @@ public sealed class PhysicsBattle : Benchmark
             foreach (var (body, _) in cars)
                 body.Object.SetActive(on);
         }
-        // Before there are houses: cars that are pressed against one would be another subject.
+        // Cars are measured before there are houses: pressed against one they would cost something else.
         StepTime(1500, Drive);
         Report("cars40", StepTime(300, Drive), "us");
         SwitchCars(false);
@@ -97,7 +97,9 @@ public sealed class PhysicsBattle : Benchmark
             Loop.Frame(1 / 60.0);
     }
 
-    /// <summary>Microseconds of a whole frame with one step, the middle of many; what the caller does before isn't counted.</summary>
+    /// <summary>
+    /// Microseconds of a whole frame with one step: the middle of many. What <paramref name="before"/> does isn't counted.
+    /// </summary>
     private static double StepTime(int steps, Action before)
     {
         for (var i = 0; i < steps; i++)

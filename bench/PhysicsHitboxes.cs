@@ -18,7 +18,7 @@ public sealed class PhysicsHitboxes : Benchmark
                 foreach (var bone in bones)
                     _ = bone.Version;
             poses[tick] = Stopwatch.GetElapsedTime(start).TotalMicroseconds;
-            // Whoever draws a soldier needs the places of his bones anyway, so only what comes on top belongs to the hitboxes.
+            // The places of the bones are computed before: drawing needs them anyway. Only the rest is the cost of the hitboxes.
             start = Stopwatch.GetTimestamp();
             Physics.Refresh();
             moves[tick] = Stopwatch.GetElapsedTime(start).TotalMicroseconds;

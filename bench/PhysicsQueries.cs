@@ -1,6 +1,6 @@
 namespace Bench;
 
-/// <summary>Questions to a square kilometre of hills with 300 buildings, and with 300 that have rooms.</summary>
+/// <summary>Rays and other questions to a square kilometre of hills with 300 buildings, and with 300 that have rooms.</summary>
 public sealed class PhysicsQueries : Benchmark
 {
     private readonly Dice dice = new(1);

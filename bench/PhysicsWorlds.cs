@@ -75,7 +75,7 @@ internal static class PhysicsWorlds
         }
     }
 
-    /// <summary>Eleven limbs on ten joints.</summary>
+    /// <summary>A body that falls: eleven limbs on ten joints.</summary>
     public static List<Rigidbody> Ragdoll(Vector3 hips)
     {
         var limbs = new List<Rigidbody>();

@@ -68,7 +68,7 @@ public sealed class Pictures : Benchmark
         }
     }
 
-    /// <summary>As an animator leaves them: all placements are old.</summary>
+    /// <summary>Turns all bones, as an animator does: their places must be computed anew.</summary>
     private void MoveBones()
     {
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitX, 0.01f * MathF.Sin(Clock.Time));

@@ -4,8 +4,8 @@ using System.Reflection;
 namespace Bench;
 
 /// <summary>
-/// Runs all benchmarks, or those whose names are given, and prints a line for each figure. Each gets a process of its own: code that was
-/// compiled for what an earlier one did would make it slower than it is in the game.
+/// Runs all benchmarks, or those whose names are given, and prints a line for each figure. Each benchmark gets a process of its own: code
+/// that was compiled for an earlier one would be slower than in the game.
 /// </summary>
 public static class Program
 {
@@ -14,7 +14,7 @@ public static class Program
         Log.Written += static (level, text) =>
         {
             if (level == LogLevel.Error)
-                Console.Error.WriteLine(text);      // a figure of a game that fails is none
+                Console.Error.WriteLine(text);      // figures are worth nothing when the game fails
         };
         if (names is [MenuStart.Child])
         {

@@ -3,7 +3,7 @@ using Game;
 
 namespace Bench;
 
-/// <summary>What it costs that 200 soldiers hold their triggers down: the frame with all that flies and strikes, less the same frame in silence.</summary>
+/// <summary>What it costs when 200 soldiers fire: the frame with all shots and hits, less the same frame without them.</summary>
 public sealed class Shots : Benchmark
 {
     private readonly List<(Weapon Weapon, Vector3 Direction)> shooters = [];
@@ -36,14 +36,14 @@ public sealed class Shots : Benchmark
         }
         Play(600, fires: false);
         var silence = Play(300, fires: false);
-        Play(1500, fires: true);     // until the code has been compiled at its best
+        Play(1500, fires: true);     // runs until the code has been compiled at its best
         var battle = Play(300, fires: true);
         Report("shotsInFlight", Scenes.FindAll<Projectile>().Count(shot => shot.Object.IsActive), "");
         Report("fire200", (battle.Time - silence.Time) * 1000, "us");
         Report("fire200Garbage", battle.Bytes - silence.Bytes, "B");
     }
 
-    /// <summary>Milliseconds and bytes of a middle frame.</summary>
+    /// <summary>Milliseconds and allocated bytes of a frame: the middle of many.</summary>
     private (double Time, double Bytes) Play(int frames, bool fires)
     {
         var times = new double[frames];

@@ -4,15 +4,15 @@ using Silk.NET.OpenGL;
 
 namespace Bench;
 
-/// <summary>A graphics card that says yes to everything, counts and does nothing: what is left is the time of our own code.</summary>
+/// <summary>A graphics card that accepts everything, counts and draws nothing: what is left is the time of our own code.</summary>
 internal static unsafe class SilentCard
 {
     private static uint lastName;
 
-    /// <summary>Buffers, textures and the like that were made and not let go yet.</summary>
+    /// <summary>Number of buffers, textures and the like that were made and not deleted yet.</summary>
     public static int Objects { get; private set; }
 
-    /// <summary>Drawn since the start.</summary>
+    /// <summary>Number of triangles drawn since the start.</summary>
     public static long Triangles { get; private set; }
 
     public static GL Open()

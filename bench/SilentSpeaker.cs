@@ -1,8 +1,8 @@
 namespace Bench;
 
 /// <summary>
-/// Plays the game's sound to nobody, on a thread of its own as a sound device does, and at the pace of the frames. Without anyone who plays
-/// them no sound would ever end, and the sound library would drag all of them along.
+/// Plays the game's sound to nobody, at the pace of the frames and on a thread of its own, as a sound device does. Without it no sound
+/// would ever end, and the sound library would keep all of them going.
 /// </summary>
 internal static class SilentSpeaker
 {

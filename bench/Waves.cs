@@ -35,7 +35,7 @@ public sealed class Waves : Benchmark
         player.maxHealth = player.health = player.maxBalance = player.balance = PLENTY;
         for (var wave = 1; wave <= SpookOpsMode.WAVE_SKELETON_COUNT.Length; wave++)
         {
-            // He takes the weapon that lies there, and goes to the middle with his men.
+            // The player takes the weapon that lies there, and goes to the middle with his men.
             if (Scenes.Find<WeaponPickup>() is { IsAlive: true } weapon)
             {
                 player.SetPositionAndRotation(weapon.Transform.Position, Quaternion.Identity);

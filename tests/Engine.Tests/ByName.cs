@@ -2,7 +2,10 @@ using Xunit.Abstractions;
 
 namespace Engine.Tests;
 
-/// <summary>Classes run in the order of their names. By default each run shuffles them, and what one leaves to the next fails now and then only.</summary>
+/// <summary>
+/// Runs test classes in the order of their names. By default each run shuffles them, and a fault that one class leaves to the next shows
+/// only now and then.
+/// </summary>
 public sealed class ByName : ITestCollectionOrderer
 {
     public IEnumerable<ITestCollection> OrderTestCollections(IEnumerable<ITestCollection> collections) =>

@@ -1,6 +1,6 @@
 namespace Engine.Tests.Templates;
 
-/// <summary>Cannot do without another object, nor without a camera beside it.</summary>
+/// <summary>A component that needs another object, and a camera on its own object.</summary>
 public sealed class Needy : Component
 {
     public Transform target = null!;

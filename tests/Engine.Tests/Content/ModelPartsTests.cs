@@ -48,7 +48,7 @@ public sealed class ModelPartsTests : ContentFixture
         Assert.Same(own, lamp.SharedMaterial);
     }
 
-    /// <summary>So a variant needs to say no more than which model it has.</summary>
+    /// <summary>A variant of a template only has to name its own model.</summary>
     [Fact]
     public void ATemplateMayShowAnotherModelThanTheOneItIsBuiltOn()
     {

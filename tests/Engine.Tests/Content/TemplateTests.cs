@@ -147,7 +147,7 @@ public sealed class TemplateTests : ContentFixture
         Assert.Equal([copy.Transform.Children[0], elsewhere.Transform], copy.Get<Probe>()!.muzzles);
     }
 
-    /// <summary>A part of what it is built on is meant wherever it lies; only what is not there yet is new.</summary>
+    /// <summary>A part that the other template has is changed wherever it lies; only an unknown one is new.</summary>
     [Fact]
     public void ATemplateChangesThePartsOfAnother()
     {

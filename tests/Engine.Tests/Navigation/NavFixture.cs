@@ -69,7 +69,7 @@ internal sealed class NavFixture
 
     public static NavMeshSettings Settings => new("Infantry", new Vector3(20, 5, 20), new Vector3(40, 20, 40)) { CellSize = 0.25f, TileSizeVoxels = 64, CharacterRadius = 0.4f };
 
-    /// <summary>Waits for the answer; its lists are the caller's.</summary>
+    /// <summary>Finds a path and waits for the answer. The caller may keep its lists.</summary>
     public (bool Found, List<Vector3> Points, List<NavNode> Nodes) Find(Vector3 from, Vector3 to, int graphMask = 1)
     {
         (bool, List<Vector3>, List<NavNode>)? answer = null;

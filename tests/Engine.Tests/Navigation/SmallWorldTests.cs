@@ -5,7 +5,7 @@ public sealed class SmallWorldTests
 {
     private static readonly Vector3 west = new(2, 0, 10), east = new(38, 0, 10);
 
-    /// <summary>The level, where to go from and to, and the bends of the way; none when there is no way.</summary>
+    /// <summary>For each level: how it is built, where the path begins and ends, and its bends; null when there is no path.</summary>
     private static readonly Dictionary<string, (Action<NavFixture> Build, Vector3 From, Vector3 To, Vector3[]? Bends)> worlds = new()
     {
         ["open ground over tile seams"] = (level => level.Ground(0, 0, 40, 40), new(2, 0, 3), new(38, 0, 37), []),
@@ -47,7 +47,9 @@ public sealed class SmallWorldTests
         Assert.True(path.Points.All(point => expected.Any(other => Vector3.Distance(point, other) < 0.9f)), given);
     }
 
-    /// <summary>Where a storey begins above another, cells meet in stairs of their own unless the grid happens to lie along the house.</summary>
+    /// <summary>
+    /// Where a storey begins above another, the cells of the grid have a stepped border, unless the grid happens to lie along the house.
+    /// </summary>
     [Fact]
     public void Narrow_stairs_lead_up_however_they_lie_on_the_grid()
     {

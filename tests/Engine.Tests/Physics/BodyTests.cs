@@ -14,7 +14,7 @@ public class BodyTests : PhysicsFixture
         Assert.True(crate.IsSleeping);
         var place = crate.Transform.Version;
         Play(0.1f);
-        Assert.Equal(place, crate.Transform.Version);       // who sleeps costs nothing
+        Assert.Equal(place, crate.Transform.Version);       // a sleeping body costs nothing
         floor.Object.Destroy();
         Play(0.5f);
         Assert.True(crate.Position.Y < 0);
@@ -345,7 +345,7 @@ public class BodyTests : PhysicsFixture
             var passenger = PutBox(new Vector3(0, 21, 0), Vector3.One, carrier.Object).Object.Add<Rigidbody>();
             var watcher = carrier.Object.Add<Watcher>();
             Play(1, 144);
-            // Whoever is moved in a late call stays there.
+            // A body that is moved in a late call stays where it was put.
             watcher.Wish = new Vector3(0, 30, 0);
             Play(1 / 144f, 144);
             Assert.Equal(watcher.Wish, carrier.Position);
@@ -357,7 +357,9 @@ public class BodyTests : PhysicsFixture
         }
     }
 
-    /// <summary>In the solver's own order a battle with one seed went another way each time the game was started.</summary>
+    /// <summary>
+    /// The solver's own order differs from start to start: by that, a battle with the same seed would go another way each time.
+    /// </summary>
     [Fact]
     public void AllThatATableLandsOnIsToldInAFixedOrder()
     {

@@ -2,7 +2,7 @@ namespace Engine.Tests;
 
 public class JointTests : PhysicsFixture
 {
-    /// <summary>The game does not wait for it: what the library refuses there would be lost.</summary>
+    /// <summary>The game does not wait for the rehearsal, so an error of the physics library in it would go unnoticed.</summary>
     [Fact]
     public Task ARehearsalComesToItsEnd() => PhysicsRehearsal.Run();
 
@@ -32,7 +32,7 @@ public class JointTests : PhysicsFixture
         Assert.True((rod.Transform.ToWorldPoint(new Vector3(-0.5f, 0, 0))).Length() < 0.01f);
     }
 
-    /// <summary>One slip in one script must not let the planes of a whole battle stand in the air.</summary>
+    /// <summary>One mistake in one script must not stop the planes of a whole battle in the air.</summary>
     [Fact]
     public void WhatCannotBeReckonedWithIsLeftOutAndAllOthersGoOn()
     {
@@ -77,7 +77,7 @@ public class JointTests : PhysicsFixture
     [Fact]
     public void LimitsCountFromTheFirstPose()
     {
-        // As a ragdoll: hung together in its rest pose, put away, and woken in another one.
+        // Like a ragdoll, the limbs are joined in their rest pose, switched off, and switched on again in another pose.
         var rod = PutRod<HingeJoint>(j => (j.Axis, j.Min, j.Max) = (Vector3.UnitZ, -30, 30));
         rod.Object.SetActive(false);
         rod.Transform.Angles = new Vector3(0, 0, 20);

@@ -66,7 +66,7 @@ public class QueryTests : PhysicsFixture
     [InlineData(10, true)]
     public void ACrowdIsFoundWhereItStandsHoweverItMoved(float reach, bool hasMiddle)
     {
-        // More than one thread places, and of layers that a query before did not ask for.
+        // There are more bodies than one thread places, half of them on a layer that no query has asked for before.
         var limbs = Enumerable.Range(0, 100).Select(i =>
         {
             var soldier = Put<Rigidbody>(new Vector3(i * 3, 0, 0), b => (b.IsKinematic, b.Reach) = (true, reach));

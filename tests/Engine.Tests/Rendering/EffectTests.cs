@@ -74,7 +74,7 @@ public sealed class EffectTests : PictureTest
         Assert.All(places.Zip(places.Skip(1)), pair => Assert.Equal(1 / 1.95f, pair.Second - pair.First, 0.01f));
     }
 
-    /// <summary>Its pieces are born two metres apart and half a metre wide.</summary>
+    /// <summary>The pieces of this trail begin two metres apart, and are half a metre wide.</summary>
     [Fact]
     public void ATrailHasNoGaps()
     {

@@ -33,7 +33,7 @@ public sealed class GroundPictureTests : PictureTest
         }
     }
 
-    /// <summary>The sea ends at the horizon, and its depth must be right all the same. It was metres wrong from some heights alone.</summary>
+    /// <summary>The sea ends at the horizon; its depth must be right all the same, from every height.</summary>
     [Theory]
     [InlineData(184.1f, 12)]
     [InlineData(191.4f, 25)]
@@ -54,7 +54,7 @@ public sealed class GroundPictureTests : PictureTest
                 Assert.True(picture[x, y].B > 0.3f, $"the ground lies bare at {x} {y}");
     }
 
-    /// <summary>The water mirrored the end of sight as if something stood there.</summary>
+    /// <summary>Water must not mirror the end of sight as if something stood there.</summary>
     [Fact]
     public void NoLineCrossesTheSeaWhereSightEnds()
     {

@@ -124,7 +124,7 @@ public sealed class PictureTests : PictureTest
         Assert.True(Light(Look()(0.5f, 0.5f)) > 0.1f);
 
         carrier.Position = new Vector3(0, 0, where);
-        Assert.Equal(where, carrier.Position.Z);      // somebody knows where the carrier is; nobody asks for the pouch
+        Assert.Equal(where, carrier.Position.Z);      // the carrier's new place is known, but nobody has asked for that of the pouch
         Assert.True(Light(Look()(0.5f, 0.5f)) < 0.02f, "it is seen where it was");
         Eye.Transform.Position = new Vector3(0, 0, where - 5);
         Assert.True(Light(Look()(0.5f, 0.5f)) > 0.1f, "it is not seen where it is");
@@ -183,7 +183,7 @@ public sealed class PictureTests : PictureTest
         Assert.True(Light(at(0.02f, 0.45f)) < 0.02f, "out of its reach");
     }
 
-    /// <summary>However white it is.</summary>
+    /// <summary>Even a white wall in full sun has no glow around it, as a lamp has.</summary>
     [Fact]
     public void AWallInTheSunDoesNotGlowAsALampDoes()
     {
@@ -196,7 +196,7 @@ public sealed class PictureTests : PictureTest
         Assert.True(Light(Look()(0.68f, 0.5f)) > 0.1f);
     }
 
-    /// <summary>What its picture calls metal mirrors the sky near by, and is no less solid for it.</summary>
+    /// <summary>Where the picture of the steel says metal, the surface mirrors the sky, and is as solid as any other.</summary>
     [Fact]
     public void SteelShines()
     {
@@ -243,7 +243,9 @@ public sealed class PictureTests : PictureTest
         }
     }
 
-    /// <summary>Modelling programs write them whenever a model was painted; to "palette" they say nothing about light.</summary>
+    /// <summary>
+    /// Modelling programs write vertex colours whenever a model was painted. In the material "palette" they must not count as light.
+    /// </summary>
     [Fact]
     public void ThePaintOnAMeshIsNothingButPaint()
     {

@@ -2,7 +2,7 @@ namespace Engine.Tests.Life;
 
 public sealed class TransformTests
 {
-    /// <summary>Battles would else go another way whenever somebody has looked at a bone before.</summary>
+    /// <summary>Otherwise battles would go another way after somebody has looked at a bone.</summary>
     [Fact]
     public void APassingLookSeesTheSamePlaceToTheLastBit()
     {

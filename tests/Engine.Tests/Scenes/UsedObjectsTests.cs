@@ -45,7 +45,7 @@ public sealed class UsedObjectsTests
         Assert.Equal((5, 2, 0), (kept.setting, kept.seen, kept.memories.Count));
         Assert.Equal((0, 3, 0), (second.Layer, second.Components.Count, second.Transform.Children.Count));
         Assert.NotEqual(number, second.InstanceId);
-        Assert.False(other.IsAlive);        // what is not made for it never comes back
+        Assert.False(other.IsAlive);        // an object that was not made to be used again never comes back
         Play(0.05f);
         Assert.StartsWith("shell(Clone).started shell(Clone).started ", Witness.Take());
 

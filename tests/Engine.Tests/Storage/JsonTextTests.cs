@@ -9,7 +9,7 @@ public sealed class JsonTextTests
     [InlineData("""{"list":[1,null]}""", null)]
     public void Only_fields_that_are_null_go(string json, string? expected)
     {
-        // What has none is not taken apart.
+        // A text without null fields is returned as it is, not as a copy.
         if (expected is null)
             Assert.Same(json, JsonText.WithoutNulls(json));
         else

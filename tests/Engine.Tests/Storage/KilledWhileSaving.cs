@@ -13,7 +13,7 @@ public class KilledWhileSaving
         {
             using (var game = Program.Start("save-for-ever", folder))
             {
-                game.StandardOutput.ReadLine();     // it has begun
+                game.StandardOutput.ReadLine();     // the other game has begun to save
                 Thread.Sleep(kill * 3);
                 game.Kill();
                 game.WaitForExit();

@@ -93,7 +93,7 @@ public class LogFileTests
             return;
         Clock.WallClock = () =>
         {
-            // Asked when the file gets its name.
+            // The log asks for the time when it names its file; just before that, a full disk takes the file's place.
             if (!Directory.EnumerateFiles(folder).Any())
                 File.CreateSymbolicLink(Path.Combine(folder, $"0001 2020-01-01 00-00-00 {Environment.ProcessId}.log"), "/dev/full");
             return new DateTime(2020, 1, 1);

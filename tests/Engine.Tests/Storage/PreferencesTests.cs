@@ -46,8 +46,8 @@ public class PreferencesTests
         Preferences.Set("rifle", 1);
         Preferences.Set("medal", 1);
         Preferences.Save();
-        File.WriteAllText(file, File.ReadAllText(file).Replace("\"level\": 3", "\"level\": 9"));     // by the other one
-        Preferences.Set("level", 3);        // as it was: that is no change
+        File.WriteAllText(file, File.ReadAllText(file).Replace("\"level\": 3", "\"level\": 9"));     // another game has written this
+        Preferences.Set("level", 3);        // the same value as before is no change
         Preferences.Set("rifle", "own");
         Preferences.Remove("medal");
         Preferences.Save();

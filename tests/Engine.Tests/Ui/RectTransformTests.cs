@@ -130,7 +130,7 @@ public class RectTransformTests : Screen
         return FormattableString.Invariant($"{rect.X:0.##} {rect.Y:0.##} {rect.Width:0.##} {rect.Height:0.##}");
     }
 
-    /// <summary>A display on a weapon hung in the sky until its number changed: the weapon had moved between the counting and the painting.</summary>
+    /// <summary>A weapon that moves between layout and painting must not leave its display behind in the sky.</summary>
     [Fact]
     public void A_board_keeps_its_texts_wherever_it_is_carried()
     {

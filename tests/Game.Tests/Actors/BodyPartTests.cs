@@ -19,7 +19,7 @@ public sealed class BodyPartTests : Yard
         Assert.Equal((3, 1500), (target.hits, target.damageTaken));
     }
 
-    /// <summary>Bodies that stand meet nothing, and no other layer knows of them.</summary>
+    /// <summary>Standing soldiers do not collide with anything by themselves, and yet the deadly place must find them.</summary>
     [Fact]
     public void Death_strikes_who_stands_in_it()
     {
@@ -31,7 +31,7 @@ public sealed class BodyPartTests : Yard
         Assert.Equal((true, false), (inside.dead, beside.dead));
     }
 
-    /// <summary>Gold, for instance.</summary>
+    /// <summary>Something else covered his clothes, for instance gold.</summary>
     [Fact]
     public void A_soldier_who_was_covered_has_his_clothes_again_in_his_next_life()
     {

@@ -111,7 +111,7 @@ public sealed class DamageTests : Yard
         Assert.Equal(60, soldier.health);
     }
 
-    /// <summary>Or one that answers each hit with another would never end.</summary>
+    /// <summary>Otherwise a script that answers each hit with another one would never end.</summary>
     [Fact]
     public void A_script_tells_its_own_hits_from_others()
     {

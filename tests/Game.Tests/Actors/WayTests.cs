@@ -71,7 +71,7 @@ public sealed class WayTests : Yard
         Assert.Equal((false, false, 100), (soldier.parachuteDeployed, soldier.dead, soldier.health));
     }
 
-    /// <summary>He comes to himself with the canopy still open, and his feet may be a little too deep.</summary>
+    /// <summary>The soldier gets up with the canopy still open, and his feet may be a little below the ground.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(-0.6f)]
@@ -113,7 +113,7 @@ public sealed class WayTests : Yard
         Assert.Equal((6, false), (MathF.Round(soldier.Transform.Position.Y, 2), soldier.fallenOver));
     }
 
-    /// <summary>He would stand below the roof for ever: what he walks to is right above him.</summary>
+    /// <summary>Otherwise he would stand below the roof for ever, for the place that he walks to is right above him.</summary>
     [Fact]
     public void Who_fell_from_the_roof_where_his_way_began_looks_for_another()
     {

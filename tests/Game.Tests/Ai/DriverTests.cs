@@ -112,7 +112,9 @@ public sealed class DriverTests : DrivingGround
         Assert.True(car.Transform.Position.X < -30, $"it stands at {car.Transform.Position}");
     }
 
-    /// <summary>It turns where it stands for longer than a stuck one is left alone, also when its way lies neither to the left nor to the right.</summary>
+    /// <summary>
+    /// Turning on the spot takes longer than a stuck vehicle is given, also when its way lies neither to the left nor to the right.
+    /// </summary>
     [Theory]
     [InlineData(-2)]
     [InlineData(0)]
@@ -131,7 +133,7 @@ public sealed class DriverTests : DrivingGround
         Assert.True(tank.Transform.Position.Z < -10);
     }
 
-    /// <summary>One that climbs a wall and falls back, again and again, moves all the time and still gets nowhere.</summary>
+    /// <summary>A car that climbs a wall and falls back, again and again, moves all the time and still gets nowhere.</summary>
     [Fact]
     public void Gives_up_a_car_that_rocks_to_and_fro()
     {
@@ -161,7 +163,10 @@ public sealed class DriverTests : DrivingGround
         return (car, driver, gunner, quarry.actor);
     }
 
-    /// <summary>Where its gun reaches him, and its shells would not burst among its own crew, whether it comes from afar or was surprised.</summary>
+    /// <summary>
+    /// The vehicle stops where its gun reaches the quarry, but its shells would not burst among its own crew, whether it comes from afar or
+    /// was surprised.
+    /// </summary>
     [Theory]
     [InlineData("carrier", 90, 20)]
     [InlineData("carrier", 9, 20)]
@@ -215,7 +220,7 @@ public sealed class DriverTests : DrivingGround
         Assert.Equal(3, car.reservedSeats);
     }
 
-    /// <summary>He waits for it to slow down.</summary>
+    /// <summary>The soldier waits until the car slows down.</summary>
     [Theory]
     [InlineData(14, false)]
     [InlineData(3, true)]
@@ -234,7 +239,9 @@ public sealed class DriverTests : DrivingGround
         Assert.Equal(getsIn, passenger.actor.seat);
     }
 
-    /// <summary>The answer comes when he sits already; he would set out on that way as soon as he gets out again.</summary>
+    /// <summary>
+    /// The answer to his search for a path comes when he sits already: he must not set out on that path when he gets out again.
+    /// </summary>
     [Fact]
     public void Who_gets_in_forgets_where_he_wanted_to_walk()
     {
@@ -293,7 +300,7 @@ public sealed class DriverTests : DrivingGround
         Assert.True(Vector3.Distance(place, parked.Transform.Position) < 0.05f, $"it was pushed to {parked.Transform.Position}");
     }
 
-    /// <summary>Where he struck it is only a point of what stands there, and he does not try left and right in turn.</summary>
+    /// <summary>He knows only the point where he struck the vehicle, and must not try left and right in turn.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(-0.5f)]

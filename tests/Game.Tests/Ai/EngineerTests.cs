@@ -2,7 +2,9 @@ namespace Game.Tests;
 
 public sealed class EngineerTests : DrivingGround
 {
-    /// <summary>Nobody sends him anew while he counts as at work, so his wrench has to reach the gun from wherever he does.</summary>
+    /// <summary>
+    /// Nobody sends an engineer anew while he counts as at work, so his wrench has to reach the gun from every place where he does.
+    /// </summary>
     [Theory]
     [InlineData("machine-gun")]
     [InlineData("anti-air")]

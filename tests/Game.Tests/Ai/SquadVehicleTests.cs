@@ -82,7 +82,7 @@ public sealed class SquadVehicleTests : DrivingGround
         Assert.NotEqual(squad, fallen.squad);
     }
 
-    /// <summary>What takes no points does not try to.</summary>
+    /// <summary>A vehicle that only roams takes no points, and its squad must not try to.</summary>
     [Fact]
     public void A_roaming_vehicle_hunts_from_point_to_point()
     {

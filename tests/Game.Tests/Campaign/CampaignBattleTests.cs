@@ -35,7 +35,7 @@ public sealed class CampaignBattleTests : FreshGame
         Begin();
         if (way == "other picture")
         {
-            // The proposal of the very first match begins it anew.
+            // After the very first match the game may propose another quality of the picture, which begins the match anew.
             GameManager.RestartLevel();
             Play(0.1f);
             Begin();

@@ -2,7 +2,7 @@ using System.Xml.Linq;
 
 namespace Game.Tests;
 
-/// <summary>What is built is met: whoever plays comes by it in a level, in a vehicle or on a screen.</summary>
+/// <summary>Nothing is made in vain: players come by everything, in a level, in a vehicle or on a screen.</summary>
 public sealed class MetTests
 {
     private static readonly string[] things =

@@ -26,7 +26,7 @@ public sealed class ModTests : ModFixture
         Assert.All(left, root => Assert.False(IsAlive(root)));
     }
 
-    /// <summary>On its own, so that nothing of the mod stays on the stack.</summary>
+    /// <summary>A method of its own, so that nothing of the mod stays on the stack.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     private static void CheckThatAllIsThere(ModInformation mod)
     {
@@ -204,7 +204,7 @@ public sealed class ModTests : ModFixture
         Assert.Equal(11, Assert.IsType<ShellLoadedWeapon>(gun).configuration.ammo);
     }
 
-    /// <summary>One in each kind of file; what holds it is there all the same, and so is everything else.</summary>
+    /// <summary>There is one mistake in each kind of file. Whatever holds it is there all the same, and so is everything else.</summary>
     [Fact]
     public void Each_mistake_costs_one_thing()
     {
@@ -244,7 +244,7 @@ public sealed class ModTests : ModFixture
         Assert.Equal(expected.Length, Mods.Mistakes.Count);
     }
 
-    /// <summary>It is there from the start, before anybody has looked at the game's own materials.</summary>
+    /// <summary>The mod's palette is there from the start, before anybody has looked at the game's own materials.</summary>
     [Fact]
     public void A_mod_with_a_palette_of_its_own_repaints_nothing_else()
     {
@@ -281,7 +281,7 @@ public sealed class ModTests : ModFixture
         Assert.Equal(Color.White, palette.Color);
     }
 
-    /// <summary>From afar too, though the mod has no recording of that.</summary>
+    /// <summary>So it is also from afar, though the mod has no recording for that.</summary>
     [Theory]
     [InlineData("GrenadeProjectile", "grenade")]
     [InlineData("Rocket", "rocket")]

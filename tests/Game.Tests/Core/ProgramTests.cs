@@ -5,7 +5,7 @@ namespace Game.Tests;
 /// <summary>The program that players start, in a process of its own.</summary>
 public sealed class ProgramTests
 {
-    /// <summary>Also while it still starts: all is saved, and the next start takes nobody for dead.</summary>
+    /// <summary>Also while the game still starts, everything is saved, and the next start does not believe that this one crashed.</summary>
     [Fact]
     public void It_ends_in_order_when_the_system_asks_it_to()
     {

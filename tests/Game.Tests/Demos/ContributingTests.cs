@@ -10,7 +10,7 @@ public sealed partial class ContributingTests
     private static readonly string home = Path.GetDirectoryName(DemoRun.Folder)!;
     private static readonly string page = File.ReadAllText(Path.Combine(home, "CONTRIBUTING.md"));
 
-    /// <summary>What an example has from C# is not there before the next build; something like it stands in.</summary>
+    /// <summary>Parts of an example that are written in C# are not there before the next build; something like them stands in.</summary>
     [Theory]
     [InlineData("A weapon", "rifle-watch", "rifle")]
     [InlineData("An option", "ShowClock", "AutoReload")]

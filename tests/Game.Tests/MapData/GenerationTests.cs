@@ -40,7 +40,7 @@ public sealed class GenerationTests : FreshGame
         Assert.All(weights.Chunk(layers).Where((_, i) => i % 97 == 0), cell => Assert.Equal(1, cell.Sum(), 3));
     }
 
-    /// <summary>A vehicle stands over a single point that juts out, as if the land were not there.</summary>
+    /// <summary>A vehicle would stand over a single point that juts out, as if the land were not there.</summary>
     [Fact]
     public void Rain_leaves_no_thorns()
     {

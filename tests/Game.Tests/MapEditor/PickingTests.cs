@@ -43,7 +43,7 @@ public sealed class PickingTests : EditorScreen
         static void Set(MeoPrefab thing, string name, object value) => thing.Object.GetAllInChildren<GoPropertyProvider>().Single().SetValue(name, value);
     }
 
-    /// <summary>The camera can be seen and clicked, but not by itself.</summary>
+    /// <summary>The author sees the camera and can click it, but the camera does not see itself.</summary>
     [Fact]
     public void The_camera_of_the_scenery_does_not_stand_in_its_own_picture()
     {

@@ -108,7 +108,7 @@ public sealed class SavingTests : EditorScreen
         Assert.DoesNotContain("\"Box\"", File.ReadAllText(MapEditor.descriptorFilePath));
     }
 
-    /// <summary>Large ones are written for seconds, and who has saved and leaves wants to find what he has saved.</summary>
+    /// <summary>Large maps are written for seconds, and whoever saves and leaves wants to find what he has saved.</summary>
     [Fact]
     public void A_map_that_is_opened_while_it_is_still_written_is_the_new_one()
     {
@@ -227,7 +227,7 @@ public sealed class SavingTests : EditorScreen
             if (slot == 4)
             {
                 Assert.EndsWith("#1.tvmp", MapEditor.FindAutosaveFile().Replace("#4", "#1"));
-                // While nothing is done the older ones are worth more than one more.
+                // While nothing is changed, the older saves are worth more than another copy.
                 Editor.autosaveInterval = 0.01f;
                 Frames(30);
                 Assert.False(File.Exists(file));
@@ -245,7 +245,7 @@ public sealed class SavingTests : EditorScreen
             File.SetLastWriteTimeUtc(file, new DateTime(2024, 1, 1).AddMinutes(slot == 7 ? -5 : slot));
         }
         Assert.EndsWith("Autosave #7.tvmp", MapEditor.FindAutosaveFile());
-        // Whose game has died wants the last one.
+        // After a crash the author looks for the last save.
         Assert.Equal(["Autosave #9", "Autosave #8", "Autosave #6"], MapDescriptor.FindMapDescriptorsFast(true).Take(3).Select(Path.GetFileNameWithoutExtension));
         OpenEditor(MapDescriptor.GetFilePathToSave("Autosave #4"));
         Assert.False(MapEditor.HasDescriptorFilePath());

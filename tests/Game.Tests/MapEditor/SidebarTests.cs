@@ -74,7 +74,7 @@ public sealed class SidebarTests : EditorScreen
         Assert.Equal((5, 3), (Points[0].captureFloor, Points[1].captureFloor));
     }
 
-    /// <summary>In every kind of row; and then also the value of the first thing is news.</summary>
+    /// <summary>This holds for every kind of row. Entering the first thing's own value is a change, too.</summary>
     [Fact]
     public void A_row_whose_things_differ_shows_nothing_and_takes_every_entry()
     {
@@ -126,7 +126,7 @@ public sealed class SidebarTests : EditorScreen
             else if (row.Object.GetInChildren<TextField>() is { IsAlive: true } field)
             {
                 Assert.Equal("", field.Value);
-                // Who only looks in gives nobody an empty name.
+                // Whoever only clicks into the field must not give all things an empty name.
                 field.Select();
                 Press(KeyCode.Return);
                 field.Select();
@@ -201,7 +201,7 @@ public sealed class SidebarTests : EditorScreen
     private static string[] Labels() => [.. Properties.layoutPanel!.Transform.Children.Select(row => row.GetInChildren<Text>()!.Value)];
     private static Transform Row(string label) => Properties.layoutPanel!.Transform.Children.Single(row => row.GetInChildren<Text>()!.Value == label);
 
-    /// <summary>The knob of a slider, so many pixels to the right.</summary>
+    /// <summary>Pulls the knob of a slider by these pixels to the right.</summary>
     private static void Pull(string label, float way)
     {
         PointAt(RectTransform.Of(Row(label).GetInChildren<Slider>()!.HandleRect!.Object).WorldRect.Center);

@@ -71,7 +71,7 @@ public sealed class WindowTests : EditorScreen
         Assert.Null(Thing("Block").GetInChildren<MePrimitiveObject>()!.material);
     }
 
-    /// <summary>Else they would be lost with a game that dies.</summary>
+    /// <summary>Otherwise the settings would be lost when the game crashes.</summary>
     [Fact]
     public void What_is_set_for_the_editor_itself_is_kept_at_once()
     {

@@ -60,7 +60,9 @@ public sealed class SpecOpsTests : ModeStage
         Assert.Equal(quiet, mode.StealthVictoryAllowed());
     }
 
-    /// <summary>The one that comes for a large squad belongs to no side. It once took itself for the ground, and rose for ever.</summary>
+    /// <summary>
+    /// The helicopter for a large squad belongs to no side. It must not take itself for the ground, or it rises for ever.
+    /// </summary>
     [Theory]
     [InlineData(3)]
     [InlineData(6)]

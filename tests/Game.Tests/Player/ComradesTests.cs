@@ -108,7 +108,7 @@ public sealed class ComradesTests : PlayerCourse
         Assert.Equal((true, false), (car.Transform.Position.Z > 60, men[0].actor.IsSeated()));
     }
 
-    /// <summary>Nobody climbs into a wreck again and again, and it is nobody's.</summary>
+    /// <summary>Nobody climbs into a wreck again and again, and no squad claims it.</summary>
     [Fact]
     public void Out_of_a_sunk_car_all_follow_him()
     {
@@ -125,8 +125,9 @@ public sealed class ComradesTests : PlayerCourse
     }
 
     /// <summary>
-    /// Who drives the player goes on sitting there; who drives without him gets out and comes. The other one sits on, also when the player changes his
-    /// seat. When he is called, too, the car is theirs, and nobody leaves it when the player is thrown out.
+    /// A soldier who drives the player goes on sitting there; one who drives without him gets out and comes. The other soldier stays
+    /// seated, also when the player changes his seat. When he is called, too, the car belongs to the player's squad, and nobody leaves it
+    /// when the player is thrown out.
     /// </summary>
     [Theory]
     [InlineData(true)]
@@ -150,7 +151,10 @@ public sealed class ComradesTests : PlayerCourse
         Assert.Equal((rides, rides), (crew[0].actor.IsSeated(), crew[1].actor.IsSeated()));
     }
 
-    /// <summary>Alone he had pointed somewhere. Who joins men that hold a place holds it, too.</summary>
+    /// <summary>
+    /// When the player was alone, his last order to go somewhere does not count for the first man. Whoever joins men that hold a place
+    /// holds it, too.
+    /// </summary>
     [Fact]
     public void The_first_who_joins_him_follows()
     {

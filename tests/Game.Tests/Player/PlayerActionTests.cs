@@ -77,7 +77,7 @@ public sealed class PlayerActionTests : PlayerCourse
         Assert.Equal((motions, loadedAfter, spareAfter, false), (string.Join(' ', done), weapon.ammo, weapon.spareAmmo, weapon.reloading));
     }
 
-    /// <summary>Nobody would tell it that it is done.</summary>
+    /// <summary>Nothing would tell such a weapon when a motion of its loading is done.</summary>
     [Fact]
     public void Who_has_no_such_motions_loads_as_usual()
     {

@@ -59,7 +59,7 @@ public sealed class CockpitTests : DrivingGround
         static bool Nearly((float, float) a, (float, float) b) => MathF.Abs(a.Item1 - b.Item1) + MathF.Abs(a.Item2 - b.Item2) < 0.001f;
     }
 
-    /// <summary>Against the horizon, against the heading, and along the way that it really flies.</summary>
+    /// <summary>Lines that show the horizon, the heading, and the direction in which the plane really flies.</summary>
     [Fact]
     public void Guides()
     {

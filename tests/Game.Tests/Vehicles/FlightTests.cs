@@ -258,7 +258,7 @@ public sealed class FlightTests : DrivingGround
         Assert.True(Vector3.Distance(mark, strikes[0]) < 0.05f * mark.Length(), $"{mark} {strikes[0]}");
     }
 
-    /// <summary>What it flies for: bombs, or else its first weapon.</summary>
+    /// <summary>The weapon that an aircraft is built for: its bombs, or else its first weapon.</summary>
     private static MountedWeapon Load(Vehicle aircraft) => Array.Find(aircraft.seats[0].weapons, weapon => weapon.Name == "bomb-bay") ?? aircraft.seats[0].weapons[0];
 
     private static (T Aircraft, AiActorController Pilot) Board<T>(string template, float fps) where T : Aircraft

@@ -4,12 +4,14 @@ using System.Reflection;
 
 namespace Game.Tests;
 
-/// <summary>A battle uses weapons and shells again. Nobody may notice: not their next owner, and not who still holds on to the old ones.</summary>
+/// <summary>
+/// A battle uses weapons and shells again. Nobody may notice: neither their next owner, nor somebody who still holds on to the old ones.
+/// </summary>
 public sealed class UsedAgainTests : FiringRange
 {
     private const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    /// <summary>However the last owner, the player or a mod have left it.</summary>
+    /// <summary>So it is however the last owner, the player or a mod have left the weapon.</summary>
     [Fact]
     public void Weapons_of_the_fallen_begin_like_new_ones()
     {
@@ -104,7 +106,7 @@ public sealed class UsedAgainTests : FiringRange
         return template.CopyForBot().Get<Weapon>()!;
     }
 
-    /// <summary>Leaves no value in it as it was.</summary>
+    /// <summary>Changes every value in an object.</summary>
     private static void Spoil(SceneObject used)
     {
         (used.Name, used.Layer, used.Tag) = ("Spoilt", 9, "Spoilt");

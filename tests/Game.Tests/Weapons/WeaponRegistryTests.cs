@@ -30,7 +30,7 @@ public sealed class WeaponRegistryTests : FiringRange
         Assert.Single(instance.allWeapons, instance.secretMemeWeapon);
     }
 
-    /// <summary>What he is for goes before how far he will fight.</summary>
+    /// <summary>The task of a weapon counts more than the distance at which it serves.</summary>
     [Theory]
     [InlineData(WeaponEntry.LoadoutType.AntiArmor, WeaponEntry.Distance.Far, "launcher")]
     [InlineData(WeaponEntry.LoadoutType.Normal, WeaponEntry.Distance.Far, "long rifle")]

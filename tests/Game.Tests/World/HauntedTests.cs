@@ -34,7 +34,7 @@ public sealed class HauntedTests : PlayerCourse
         Assert.Equal(1, track.encounterIndex);
     }
 
-    /// <summary>A mesh has room for so many, however long the way is.</summary>
+    /// <summary>The mesh has room for a limited number of lights, however long the way is.</summary>
     [Theory]
     [InlineData(100, 100)]
     [InlineData(3000, 1820)]

@@ -93,7 +93,7 @@ public class HostilePackTests : PackFixture
     public void A_link_that_leads_out_of_the_folder_is_not_followed()
     {
         if (OperatingSystem.IsWindows())
-            return;     // links need rights there
+            return;     // making links needs special rights there
         File.WriteAllText(Path.Combine(Home, "secret.xml"), "<object/>");
         var folder = Lay("linked", ("content.xml", "<object from=\"link\"/>"));
         File.CreateSymbolicLink(Path.Combine(folder, "link.xml"), Path.Combine(Home, "secret.xml"));

@@ -30,7 +30,7 @@ public class PackTests : PackFixture
         Assert.Same(bullet!.Root, Content.Load<Template>(pack.Prefix + "content")!.Get<Linked>()!.first);
     }
 
-    /// <summary>A model of the game that is met while a pack is read has the game's colours, then and later.</summary>
+    /// <summary>A model of the game that is loaded while a pack is read has the game's colours, then and later.</summary>
     [Fact]
     public void Colours_of_a_pack_are_on_its_own_models()
     {
@@ -44,7 +44,9 @@ public class PackTests : PackFixture
         Assert.Equal(1, Material.Named(pack.Prefix + "palette").Color.R);
     }
 
-    /// <summary>Each costs the field, the object or the entry that holds it, and is told with its line and with what was meant.</summary>
+    /// <summary>
+    /// Each mistake costs only the field, the object or the entry that holds it. It is told with its line and with what was probably meant.
+    /// </summary>
     [Fact]
     public void Of_a_file_with_many_mistakes_all_else_is_there()
     {

@@ -18,7 +18,7 @@ public sealed class KillCameraTests : MatchSigns
 
     private static string Told => KillCamera.instance!.infoText!.Value;
 
-    /// <summary>Others may hit the wreck before it bursts; it is still he who set it on fire, and with that.</summary>
+    /// <summary>Others may hit the wreck before it bursts: it still counts for whoever set it on fire, and for his weapon.</summary>
     [Fact]
     public void The_weapon_that_set_his_tank_on_fire()
     {

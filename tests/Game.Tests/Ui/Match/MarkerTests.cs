@@ -46,7 +46,7 @@ public sealed class MarkerTests : MatchSigns
         static bool IsNamed(CapturePointArrow arrow) => arrow.pointText!.Enabled;
     }
 
-    /// <summary>It stands below the map then, still in the direction in which he has to go.</summary>
+    /// <summary>The sign then stands below the map, still in the direction in which the player has to go.</summary>
     [Fact]
     public void The_point_the_player_was_sent_to_has_a_sign_also_where_a_panel_covers_it()
     {
@@ -266,7 +266,7 @@ public sealed class MarkerTests : MatchSigns
         Assert.False(Mark(near).Object.IsActive);
     }
 
-    /// <summary>Theirs would hang before the gunner's sight.</summary>
+    /// <summary>The signs of passengers would hang in the gunner's sight.</summary>
     [Fact]
     public void Those_who_ride_with_the_player_have_none()
     {
