@@ -29,7 +29,7 @@ public sealed class BoatTests : DrivingGround
         Assert.True(boat.Transform.Position.Y < 17, $"{boat.Transform.Position}");
     }
 
-    /// <summary>Its bow climbs onto the planks.</summary>
+    /// <summary>Its bow climbs onto the planks. It neither stays below them nor comes up behind them.</summary>
     [Fact]
     public void It_does_not_dive_under_a_pier_that_it_runs_against()
     {
@@ -43,6 +43,6 @@ public sealed class BoatTests : DrivingGround
             return boat;
         }).ToArray();
         Play(15);
-        Assert.All(boats, boat => Assert.True(boat.seats[0].Transform.ToWorldPoint(new Vector3(0, 0.7f, 0)).Y > 20, $"{boat.Transform.Position}"));
+        Assert.All(boats, boat => Assert.True(boat.Transform.Position.Z < 0 && boat.seats[0].Transform.ToWorldPoint(new Vector3(0, 0.7f, 0)).Y > 20, $"{boat.Transform.Position}"));
     }
 }
