@@ -131,6 +131,22 @@ public sealed class VehicleLifeTests : DrivingGround
         Assert.Equal(isCredited, killer == shooter);
     }
 
+    /// <summary>Limbs and blades would hurl each other into the sky.</summary>
+    [Theory]
+    [InlineData("helicopter-transport", 2)]
+    [InlineData("helicopter-attack", 2)]
+    [InlineData("plane-bomber", 2)]
+    [InlineData("plane-attack", 1)]
+    public void The_fallen_pass_through_its_loose_blades(string template, int count)
+    {
+        CollisionLayers.Set();
+        Put(template).Die(null);
+        Play(0.1f);
+        var blades = Scenes.FindAll<Rigidbody>().Where(body => body.Name.EndsWith("rotor", StringComparison.Ordinal) || body.Name.Contains("propeller")).ToArray();
+        Assert.Equal(count, blades.Length);
+        Assert.All(blades, blade => Assert.Equal(0, Physics.LayersMeeting(blade.Object.Layer) & 1 << Hitbox.RAGDOLL_LAYER));
+    }
+
     [Fact]
     public void Lost_in_space_it_dies_where_it_was()
     {
