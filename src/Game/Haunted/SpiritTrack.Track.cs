@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class SpiritTrack
 {
-    /// <summary>One leg of the trail.</summary>
+    /// <summary>One leg of the trail of lights.</summary>
     public sealed class Track
     {
         public const float VISIBILITY_AHEAD_METERS = 0.5f, VISIBILITY_START = 4, REVEAL_SPEED = 4, REVEAL_SPEED_AUTOCOMPLETE = 10, REVEAL_COMPLETE_DISTANCE = 30;

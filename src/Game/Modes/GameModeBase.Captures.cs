@@ -39,7 +39,7 @@ public abstract partial class GameModeBase
     public static string ShowSpawn(string shortName) =>
         placeNames.TryGetValue(shortName, out var name) ? name : "";
 
-    /// <summary>The name under which players know a place; authors of maps name theirs themselves.</summary>
+    /// <summary>The name under which players know a spawn point: the game's own name for it, or the one that the author of a map gave it.</summary>
     public static string PlaceName(string shortName) => ShowSpawn(shortName) is { Length: > 0 } known ? known : shortName;
 
     private void ChangeOwner(PointChangedOwner change)

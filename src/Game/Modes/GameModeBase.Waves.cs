@@ -34,7 +34,7 @@ public abstract partial class GameModeBase
         respawnWaveAction.Start();
     }
 
-    /// <summary>Brings all soldiers at once, as a battle begins.</summary>
+    /// <summary>Brings all soldiers at once, at the start of a battle.</summary>
     public void ForceSpawnDeadActors()
     {
         comesAtOnce = true;

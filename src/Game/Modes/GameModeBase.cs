@@ -100,7 +100,9 @@ public abstract partial class GameModeBase : Component
             BattleResult.SetWinner(winningTeam);
     }
 
-    /// <summary>Shows the victory, once for each match.</summary>
+    /// <summary>
+    /// Shows the victory screen, once for each match. Returns false if somebody has won already, or if a listener has stopped this victory.
+    /// </summary>
     protected bool Decide(int winningTeam)
     {
         if (GameManager.HasWinner || MatchEvents.Raise(new MatchEnds(winningTeam)))

@@ -161,7 +161,7 @@ public sealed partial class FpsActorController
         fpParent.ResetCameraOffset();
         aimInput.Reset();
         sprintCannotFireAction.Start();     // the click that sent the player into battle must not fire a shot
-        actor.UpdateCachedValues();     // so that his squad lines up here, not where he was before
+        actor.UpdateCachedValues();     // so that the player's squad lines up here, not where he was before
         playerSquad = new Squad([this]);
         Mix("Default", 1);
     }

@@ -1,9 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// Something with seats that soldiers drive, fly or fire from. This file has the settings of its template and its general behaviour; crew,
-/// armour, destruction and movement are in files of their own.
-/// </summary>
+/// <summary>Something with seats that soldiers drive, fly or fire from: a car, a boat, an aircraft or a fixed weapon.</summary>
 [ForAuthors("Vehicles and their guns")]
 public partial class Vehicle : Component
 {
@@ -37,7 +34,7 @@ public partial class Vehicle : Component
 
     /// <summary>Whether this is a fixed weapon, which never drives.</summary>
     public bool isTurret;
-    /// <summary>Whether nobody can get in.</summary>
+    /// <summary>Whether the vehicle is locked, so that nobody can get in.</summary>
     public bool isLocked;
     /// <summary>Whether soldiers in the vehicle can capture points.</summary>
     public bool canCapturePoints = true;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the player reads of the battalions and the points.</summary>
+/// <summary>The signs on the screen that show battalions, tickets and points.</summary>
 public sealed partial class BattleMode
 {
     /// <summary>The signs of each side's battalions. The battalion that takes the field last comes first.</summary>

@@ -122,7 +122,7 @@ public sealed partial class BattleMode : GameModeBase
         if (!Decide(winningTeam))
             return;
         BattleResult.SetWinner(winningTeam, remainingBattalions[0], remainingBattalions[1]);
-        Array.Fill(maxActiveSoldiersAllowed, int.MaxValue);     // tickets count no more
+        Array.Fill(maxActiveSoldiersAllowed, int.MaxValue);     // tickets no longer count
     }
 
     public override void OnSurrender() => BattleResult.SetWinner(1 - GameManager.PlayerTeam(), remainingBattalions[0], remainingBattalions[1]);

@@ -80,7 +80,7 @@ public sealed partial class SkirmishMode : GameModeBase
         (blueInfantry.Value, redInfantry.Value) = (blue.ToString(), red.ToString());
         if (blue > 0 && red > 0)
             return;
-        canContinuePlayingAfterGameEnd = false;     // nobody comes back
+        canContinuePlayingAfterGameEnd = false;     // no soldiers come back, so there is nobody left to fight
         if (GameManager.HasWinner)
         {
             VictoryUi.EndGame(VictoryUi.Winner, allowContinueBattle: false);

@@ -18,7 +18,7 @@ internal static class DirectedSpecOps
             throw new ArgumentException("nothing is left to be done");
         var target = task.Target;
         if (Mission is { IsAlive: true, exfil.helicopter: { IsAlive: true } helicopter } && Vector3.Distance(helicopter.Transform.Position, target) < LANDED)
-            target = helicopter.Transform.Position + 1.2f * Vector3.UnitY;      // aim for its open doors
+            target = helicopter.Transform.Position + 1.2f * Vector3.UnitY;      // aim for the helicopter's open doors
         else if (Physics.Raycast(target with { Y = 500 }, -Vector3.UnitY, out var ground, 1000, Masks.Level))
             target = ground.Point + Vector3.UnitY;
         var place = DirectedWalk.PlaceBefore(target, player.Position(), metres);

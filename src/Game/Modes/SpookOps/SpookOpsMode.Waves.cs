@@ -39,7 +39,7 @@ public sealed partial class SpookOpsMode
         WarnOutside(isOutside && IsFighting && !gameOver);
     }
 
-    /// <summary>Counts a fallen skeleton, which goes back into its grave.</summary>
+    /// <summary>Counts a fallen skeleton, which can rise again later. Ends the night if the player has fallen.</summary>
     public override void ActorDied(Actor actor, Vector3 position, bool wasSilentKill)
     {
         if (wasSilentKill || gameOver)

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>A flare: tossed up, lit a moment later, then it hangs in the air and sinks slowly.</summary>
+/// <summary>A burning flare: it is thrown up, lights a moment later, and then sinks slowly.</summary>
 public sealed class FlareEffect : Component
 {
     private const float DRAG_AIR = 0.5f, DRAG_FALLING = 2, COUNTERACT_GRAVITY_AMOUNT = 0.92f;
 
     public float launchSpeed = 20, launchRandomHorizontalSpeed = 5;
     public float activationTime = 0.3f;
-    /// <summary>What burns.</summary>
+    /// <summary>The light and smoke of the flare, switched on when it lights.</summary>
     public SceneObject? activatedObject;
     [State] public bool isActivated;
     private Rigidbody body = null!;
@@ -18,7 +18,7 @@ public sealed class FlareEffect : Component
     protected override void OnStarted()
     {
         var aside = (Dice.Game.InsideSphere with { Y = 0 }).Normalized();
-        hull.Enabled = false;       // it leaves through the vehicle that threw it
+        hull.Enabled = false;       // the flare has to get out through the vehicle that throws it
         body.Velocity = new Vector3(0, launchSpeed, 0) + aside * launchRandomHorizontalSpeed;
         Run(Deploy());
     }

@@ -1,9 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// A seat of a vehicle: who sits there, how well it protects him, which weapons he can fire, and what the player sees from it. <see
-/// cref="Sitting"/> lets soldiers get in and out.
-/// </summary>
+/// <summary>A seat of a vehicle: who sits there, how well it protects him, which weapons he can fire, and what the player sees from it.</summary>
 [ForAuthors("Vehicles and their guns")]
 public sealed partial class Seat : Component
 {
