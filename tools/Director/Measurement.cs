@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Director;
 
-/// <summary>What the frames of one line of the script cost.</summary>
+/// <summary>Measures the frames that one line of the script takes.</summary>
 internal sealed class Measurement
 {
     private readonly List<double> milliseconds = [];

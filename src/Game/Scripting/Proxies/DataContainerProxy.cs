@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>What a pack hands to its scripts, by name: "wave" and a number for each makes a list that GetIntArray("wave") gives.</summary>
+/// <summary>
+/// Values that a pack hands to its scripts by name. Numbered ones such as "wave1", "wave2" … are a list, too: GetIntArray("wave") returns
+/// it. Numbers begin at 0 or 1.
+/// </summary>
 [Proxy("DataContainer")]
 public static class DataContainerProxy
 {

@@ -6,7 +6,7 @@ public static class CameraProxy
 {
     extension(Camera self)
     {
-        /// <summary>Degrees from bottom to top.</summary>
+        /// <summary>Angle of the view from bottom to top, in degrees.</summary>
         public float fieldOfView { get => self.FieldOfView; set => self.FieldOfView = value; }
         public float nearClipPlane { get => self.Near; set => self.Near = value; }
         public float farClipPlane { get => self.Far; set => self.Far = value; }

@@ -8,7 +8,7 @@ public static class LineRendererProxy
     {
         public Color startColor { get => self.StartColor; set => self.StartColor = value; }
         public Color endColor { get => self.EndColor; set => self.EndColor = value; }
-        /// <summary>Metres.</summary>
+        /// <summary>Width of the line at its first point, in metres.</summary>
         public float startWidth { get => self.StartWidth; set => self.StartWidth = value; }
         public float endWidth { get => self.EndWidth; set => self.EndWidth = value; }
         public float widthMultiplier { get => self.WidthMultiplier; set => self.WidthMultiplier = value; }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A soldier, the player among them.</summary>
+/// <summary>A soldier: a bot or the player.</summary>
 [Proxy("Actor")]
 public static class ActorProxy
 {

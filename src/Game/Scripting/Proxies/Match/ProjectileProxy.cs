@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A shot on its way.</summary>
+/// <summary>A shot that flies: a bullet, rocket, shell or bomb.</summary>
 [Proxy("Projectile")]
 public static class ProjectileProxy
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Soldiers near it get ammunition and bandages.</summary>
+/// <summary>A crate near which soldiers get ammunition and bandages.</summary>
 [Proxy("ResupplyCrate")]
 public static class ResupplyCrateProxy
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Everybody and every point of the battle.</summary>
+/// <summary>Finds the soldiers, squads, vehicles and points of the battle.</summary>
 [Proxy("ActorManager")]
 public static class WActorManagerProxy
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A hit. Change your copy and hand it to an actor's Damage.</summary>
+/// <summary>What a hit does to a soldier. Change your copy and hand it to an actor's Damage.</summary>
 [Proxy("DamageInfo")]
 public static class WDamageInfoProxy
 {

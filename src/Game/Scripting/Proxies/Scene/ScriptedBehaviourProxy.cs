@@ -2,7 +2,7 @@ using MoonSharp.Interpreter;
 
 namespace Game;
 
-/// <summary>What carries a script in the scene; the script itself knows it as "self.script".</summary>
+/// <summary>The part of an object that runs a script. The script itself knows it as "self.script".</summary>
 [Proxy("ScriptedBehaviour")]
 public static class ScriptedBehaviourProxy
 {

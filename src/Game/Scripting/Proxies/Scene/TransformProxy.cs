@@ -93,7 +93,7 @@ public static class TransformProxy
         public void Translate(float x, float y, float z, Transform? relativeTo) => self.Translate(new Vector3(x, y, z), relativeTo);
         public void Translate(float x, float y, float z, Space relativeTo) => self.Translate(new Vector3(x, y, z), relativeTo);
 
-        /// <summary>From a place seen from this object to the same place in the world.</summary>
+        /// <summary>Turns a place as seen from this object into the same place in the world.</summary>
         public Vector3 TransformPoint(Vector3 position) => self.ToWorldPoint(position);
         public Vector3 TransformPoint(float x, float y, float z) => self.ToWorldPoint(new(x, y, z));
         /// <summary>Turns a direction from the object's axes to those of the world; its length stays.</summary>
@@ -102,7 +102,7 @@ public static class TransformProxy
         /// <summary>Turns and scales a vector from the object's axes to those of the world.</summary>
         public Vector3 TransformVector(Vector3 vector) => self.ToWorldVector(vector);
         public Vector3 TransformVector(float x, float y, float z) => self.ToWorldVector(new(x, y, z));
-        /// <summary>From a place in the world to the same place seen from this object.</summary>
+        /// <summary>Turns a place in the world into the same place as seen from this object.</summary>
         public Vector3 InverseTransformPoint(Vector3 position) => self.ToLocalPoint(position);
         public Vector3 InverseTransformPoint(float x, float y, float z) => self.ToLocalPoint(new(x, y, z));
         public Vector3 InverseTransformDirection(Vector3 direction) => self.ToLocalDirection(direction);

@@ -22,7 +22,7 @@ public static class AudioSourceProxy
         public float spatialBlend { get => self.SpatialBlend; set => self.SpatialBlend = value; }
         public float minDistance { get => self.MinDistance; set => self.MinDistance = value; }
         public float maxDistance { get => self.MaxDistance; set => self.MaxDistance = value; }
-        /// <summary>−1 is left, 1 is right.</summary>
+        /// <summary>Side from which the sound comes: −1 is left, 1 is right.</summary>
         public float panStereo { get => self.PanStereo; set => self.PanStereo = value; }
         /// <summary>0 is the most important.</summary>
         public int priority { get => self.Priority; set => self.Priority = value; }

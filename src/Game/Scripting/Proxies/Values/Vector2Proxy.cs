@@ -16,7 +16,7 @@ public static class Vector2Proxy
         public Vector2 normalized => self.Normalized();
         /// <summary>Gives this vector length 1.</summary>
         public void Normalize() => self = self.Normalized();
-        /// <summary>Multiplies each number of this vector.</summary>
+        /// <summary>Multiplies this vector by another one, number by number.</summary>
         public void Scale(Vector2 scale) => self *= scale;
         public void Set(float newX, float newY) => self = new(newX, newY);
         [Name("SqrMagnitude")] public float OwnSqrMagnitude() => self.LengthSquared();

@@ -17,7 +17,7 @@ public static class Vector3Proxy
         public Vector3 normalized => self.Normalized();
         /// <summary>Gives this vector length 1.</summary>
         [Name("Normalize")] public void NormalizeOwn() => self = self.Normalized();
-        /// <summary>Multiplies each number of this vector.</summary>
+        /// <summary>Multiplies this vector by another one, number by number.</summary>
         public void Scale(Vector3 scale) => self *= scale;
         public void Set(float new_x, float new_y, float new_z) => self = new(new_x, new_y, new_z);
         [Name("GetHashCode")] public int Hash() => VectorRules.Hash(self.AsVector4());

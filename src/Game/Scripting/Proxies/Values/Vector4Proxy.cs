@@ -15,7 +15,7 @@ public static class Vector4Proxy
         public Vector4 normalized => VectorRules.Normalized(self);
         /// <summary>Gives this vector length 1.</summary>
         [Name("Normalize")] public void NormalizeOwn() => self = VectorRules.Normalized(self);
-        /// <summary>Multiplies each number of this vector.</summary>
+        /// <summary>Multiplies this vector by another one, number by number.</summary>
         public void Scale(Vector4 scale) => self *= scale;
         public void Set(float new_x, float new_y, float new_z, float new_w) => self = new(new_x, new_y, new_z, new_w);
         [Name("SqrMagnitude")] public float OwnSqrMagnitude() => self.LengthSquared();

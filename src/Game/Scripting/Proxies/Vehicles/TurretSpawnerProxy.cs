@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Holds a fixed weapon for each side.</summary>
+/// <summary>A place with a fixed weapon for each side.</summary>
 [Proxy("TurretSpawner")]
 public static class TurretSpawnerProxy
 {
