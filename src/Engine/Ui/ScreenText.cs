@@ -21,7 +21,7 @@ public static class ScreenText
 
     /// <summary>
     /// Finds the topmost widget in view with this name or text; parts of controls come before plain texts. "Jump/Positive" is the widget
-    /// "Positive" within "Jump".
+    /// "Positive" within "Jump". A text may be given as it is read or as it is written, with its tags.
     /// </summary>
     public static SceneObject? Find(string nameOrText)
     {
@@ -39,7 +39,8 @@ public static class ScreenText
     {
         if (!IsSeen(widget, canvas))
             return;
-        var isNamed = string.Equals(widget.Name, wanted, StringComparison.OrdinalIgnoreCase) || TextOf(widget.Object) == wanted;
+        var text = TextOf(widget.Object);
+        var isNamed = string.Equals(widget.Name, wanted, StringComparison.OrdinalIgnoreCase) || text == wanted || RichText.Plain(text) == wanted;
         if (isNamed && widget.Watcher is RectTransform rect && IsInView(rect) && (found == null || widget.Object.GetInParents<Control>() is var control && control))
             found = widget.Object;
         foreach (var child in widget.Children)

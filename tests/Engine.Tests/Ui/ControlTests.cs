@@ -115,6 +115,16 @@ public class ControlTests : Screen
         Assert.Equal(["3"], heard);
     }
 
+    [Theory]
+    [InlineData("YOU DIED")]
+    [InlineData("<color=#ff0000>YOU</color> <b>DIED</b>")]
+    [InlineData("YOU DIED <sprite index=2>", " <sprite index=2>")]
+    public void A_widget_is_found_by_what_a_player_reads_on_it(string wanted, string icon = "")
+    {
+        Widgets.Add<Text>(Canvas, "title").Value = "<color=#ff0000>YOU</color> <b>DIED</b>" + icon;
+        Assert.Equal("title", ScreenText.Find(wanted)?.Name);
+    }
+
     [Fact]
     public void A_disabled_control_is_not_clicked_and_pales()
     {

@@ -58,6 +58,21 @@ internal sealed class RichText
             icon = -1;
     }
 
+    /// <summary>A text without its tags for colour and weight. Icons stay as they are written.</summary>
+    public static string Plain(string text)
+    {
+        var rich = new RichText();
+        for (var i = text.IndexOf('<'); i >= 0; i = text.IndexOf('<', i))
+        {
+            rich.Take(text.AsSpan(i), out var length, out var icon);
+            if (length > 0 && icon < 0)
+                text = text.Remove(i, length);
+            else
+                i++;
+        }
+        return text;
+    }
+
     private bool TryColor(ReadOnlySpan<char> value)
     {
         value = value.Trim('"');
