@@ -18,16 +18,17 @@ public sealed record ModelNode(string Name, int Parent, Vector3 Position, Quater
     private const string detailMark = "-lod", colliderMark = "collider-";
 
     /// <summary>Number of the level of detail: 0 for the finest form, and for meshes with only one.</summary>
-    public int Detail { get; } =
-        Name.LastIndexOf(detailMark, StringComparison.Ordinal) is var at and > 0 && int.TryParse(Name.AsSpan(at + detailMark.Length), out var level) ? level : 0;
+    public int Detail { get; } = DetailOf(Name);
 
     /// <summary>The name without the level of detail.</summary>
-    public string BaseName { get; } =
-        Name.LastIndexOf(detailMark, StringComparison.Ordinal) is var at and > 0 && int.TryParse(Name.AsSpan(at + detailMark.Length), out var level) && level > 0 ? Name[..at] : Name;
+    public string BaseName { get; } = DetailOf(Name) > 0 ? Name[..Name.LastIndexOf(detailMark, StringComparison.Ordinal)] : Name;
 
     public ColliderShape Collider { get; } = ShapeOf(Name);
 
     public Matrix4x4 Local => Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(Rotation) * Matrix4x4.CreateTranslation(Position);
+
+    private static int DetailOf(string name) =>
+        name.LastIndexOf(detailMark, StringComparison.Ordinal) is var at and > 0 && int.TryParse(name.AsSpan(at + detailMark.Length), out var level) ? level : 0;
 
     private static ColliderShape ShapeOf(string name)
     {

@@ -134,17 +134,17 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
         node as T ?? node.Components.Skip(typeof(T) == typeof(Component) ? 1 : 0).OfType<T>().FirstOrDefault() ?? throw new ContentException($"\"{name}\" has no {typeof(T).Name}", place);
 
     /// <summary>Refuses an object with one of the game's own services to a pack, even if it comes from one of the game's templates.</summary>
-    private static SceneObject? Admit(SceneObject? root, XObject place)
+    private SceneObject? Admit(SceneObject? root, XObject place)
     {
-        if (Content.PackBeingRead is not null && root is not null)
+        if (isOfPack && root is not null)
             foreach (var component in root.GetAllInChildren<Component>(includeInactive: true))
                 if (ComponentKind.Of(component.GetType()) is { } kind)
                     Admit(kind, place);
         return root;
     }
 
-    private static ComponentKind Admit(ComponentKind kind, XObject place) =>
-        Content.PackBeingRead is not null && kind.IsService ? throw new ContentException($"the game alone has a \"{kind.Name}\"", place) : kind;
+    private ComponentKind Admit(ComponentKind kind, XObject place) =>
+        isOfPack && kind.IsService ? throw new ContentException($"the game alone has a \"{kind.Name}\"", place) : kind;
 
     private void Count((int Objects, int Levels) more, SceneObject? parent, XObject place)
     {

@@ -150,7 +150,7 @@ public sealed partial class FpsActorController : ActorController
     private void UpdateSlowmotion()
     {
         if (InputSlowmotion.IsPressed && GameManager.stage < MatchStage.Ending && !GameManager.IsPlayingCampaign() && !GameManager.IsPaused())
-            GameManager.SetTimeScale(Clock.Scale < 1 ? 1 : 0.2f);
+            GameManager.SetTimeScale(Clock.Scale < 1 ? 1 : GameManager.SLOW_MOTION);
     }
 
     private void RememberCamera()

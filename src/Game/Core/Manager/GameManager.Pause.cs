@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>How fast the time of the game goes.</summary>
 public sealed partial class GameManager
 {
+    public const float SLOW_MOTION = 0.2f;
+
     public static bool IsPaused() => Clock.Scale == 0;
 
     public static void PauseGame()
@@ -20,7 +22,7 @@ public sealed partial class GameManager
         SetTimeScale(1);
     }
 
-    /// <summary>Sets how fast time goes: 1 is usual, 0.2 is slow motion, which is heard as well.</summary>
+    /// <summary>Sets how fast time goes: 1 is usual. Slow motion is heard as well.</summary>
     public static void SetTimeScale(float scale)
     {
         Clock.Scale = scale;

@@ -11,7 +11,9 @@ internal sealed class Driving(AiActorController mind)
     private const float VEHICLE_STUCK_DISTANCE = 0.4f, VEHICLE_STUCK_TIME = 1.5f, VEHICLE_STUCK_RECOVER_TIME = 1.8f, ANTI_STUCK_EVENT_LIFETIME = 30;
     private const float ROCKING_RANGE = 5, ROCKING_TIME = 20, RIGHTING_TIME = 8;
     private const float VEHICLE_BLOCK_AHEAD_TIME = 1, PLAYER_APPROACHING_DOT = 0.7f, PLAYER_APPROACHING_LOOK_DOT = 0.9f, PLAYER_APPROACHING_MAX_RANGE = 30;
-    private const float WALKING_PACE = 1, CRAWLING = 2, SAME_GROUND = 3;
+    private const float WALKING_PACE = 1, CRAWLING = 2;
+    /// <summary>Metres above or below him within which others stand on the ground that he drives on.</summary>
+    internal const float SAME_GROUND = 3;
     /// <summary>Metres and seconds in which he watches friends who run, and what he leaves them beside his vehicle.</summary>
     private const float SEES_RUNNERS = 25, BRAKES_WITHIN = 1.4f, ROOM_FOR_RUNNERS = 0.7f;
     private const int MAX_RECENT_ANTI_STUCK_EVENTS = 2, VEHICLE_BLOCK_MASK = 1 << Hitbox.LAYER;

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>How a bot at the wheel passes those who come towards him and what stands in his way, of which the ways of the level know nothing.</summary>
 internal sealed class Passing(AiActorController mind)
 {
-    private const float SEES_ONCOMING = 30, ROOM_BETWEEN = 1, PASSES_WITHIN = 2, SEES_PARKED = 25, SAME_GROUND = 3, LOW_THING = 0.5f, USUAL_REACH = 0.7f, HULL_MARGIN = 1.5f, REMEMBERS = 10;
+    private const float SEES_ONCOMING = 30, ROOM_BETWEEN = 1, PASSES_WITHIN = 2, SEES_PARKED = 25, LOW_THING = 0.5f, USUAL_REACH = 0.7f, HULL_MARGIN = 1.5f, REMEMBERS = 10;
 
     /// <summary>Metres to the right of his way that he keeps.</summary>
     public float keepsRight;
@@ -67,7 +67,7 @@ internal sealed class Passing(AiActorController mind)
             var distance = Vector3.Dot(way, leg);
             var room = vehicle.avoidanceSize.X / 2 + reach + ROOM_BETWEEN;
             var beside = Vector3.Dot(thing - mind.lastWaypoint, right);
-            if (distance <= nearest && distance >= -vehicle.avoidanceSize.Y && MathF.Abs(way.Y) <= SAME_GROUND && MathF.Abs(beside) < room)
+            if (distance <= nearest && distance >= -vehicle.avoidanceSize.Y && MathF.Abs(way.Y) <= Driving.SAME_GROUND && MathF.Abs(beside) < room)
                 (nearest, left, aside, rise) = (distance, beside - room, beside + room, way.Y);
         }
 
