@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Knows all cover of a level and answers soldiers who need some. A coarse grid keeps the answers quick and tells dense places.</summary>
+/// <summary>Knows all cover of a level and answers soldiers who need some. A coarse grid keeps the answers quick and tells where cover is dense.</summary>
 public sealed class CoverManager : Component
 {
     private const int MAX_COVER_GRID_DIMENSIONS = 32, MOST_HALVINGS = 2;
@@ -13,14 +13,14 @@ public sealed class CoverManager : Component
     private int coverGridDimensions = MAX_COVER_GRID_DIMENSIONS;
     private List<CoverPoint>[,] coverGrid = new List<CoverPoint>[0, 0];
     private bool[,] isCqcCell = new bool[0, 0];
-    /// <summary>All cover in squares as wide as soldiers go for it: a level has thousands.</summary>
+    /// <summary>All cover, sorted into squares as wide as the farthest way that soldiers go for it: a search looks at few squares instead of thousands of points.</summary>
     private readonly Dictionary<(int, int), List<CoverPoint>> squares = [];
 
     protected override void OnCreated() => instance = this;
 
     public void StartGame()
     {
-        // The scene of a level brings guns that its map, with all its cover, was made without.
+        // A level's scene may add guns that its map file did not have when cover was looked for. Cover beside them is left out.
         var guns = Scenes.FindAll<TurretSpawner>().ConvertAll(static gun => gun.Transform.Position);
         coverPoints = [.. Scenes.FindAll<CoverPoint>().Where(cover => cover.Transform.Position is var place && !guns.Exists(gun => Vector3.DistanceSquared(place, gun) < CoverPlacer.TURRET_ROOM * CoverPlacer.TURRET_ROOM))];
         squares.Clear();
@@ -39,14 +39,14 @@ public sealed class CoverManager : Component
 
     public CoverPoint? ClosestVacant(Vector3 point) => ClosestAround(point, static (_, _, _) => true);
 
-    /// <summary>Cover from which the target can be shot at, and which shields against it.</summary>
+    /// <summary>The nearest free cover from which the target can be shot at, and which shields against it.</summary>
     public CoverPoint? GetCoverPositionAgainstTarget(Vector3 point, Vector3 target) => ClosestInCell(point, target,
         static (cover, point, target) => cover.CoversDirection(target - point) && cover.CoversPoint(target) && cover.CanSee(target));
 
     public CoverPoint? GetCoverPositionAgainstDirection(Vector3 point, Vector3 direction) =>
         ClosestInCell(point, direction, static (cover, _, direction) => cover.CoversDirection(direction));
 
-    /// <summary>Cover whose obstacle lies beyond it, so that he who comes from the point need not go round.</summary>
+    /// <summary>The nearest free cover whose obstacle lies beyond it, so that a soldier who comes from the point need not go round.</summary>
     public CoverPoint? ClosestVacantCoveringAwayFrom(Vector3 point) =>
         ClosestAround(point, static (cover, point, _) => cover.CoversDirection(cover.Transform.Position - point));
 
@@ -92,7 +92,7 @@ public sealed class CoverManager : Component
 
     private static (int, int) SquareOf(Vector3 point, float width = MAX_COVER_DISTANCE) => ((int)MathF.Floor(point.X / width), (int)MathF.Floor(point.Z / width));
 
-    /// <summary>The first row and column belong to no cell: soldiers hardly get to the rim of a level.</summary>
+    /// <summary>Finds the grid cell of a place; false outside the grid. The first row and column count as outside: soldiers hardly get to the rim of a level.</summary>
     private bool IsInGrid(Vector3 position, out int x, out int y)
     {
         (x, y) = PositionToCoverGridCoordinate(position);

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Which of the places that were found stay, and how much can be seen from each.</summary>
+/// <summary>Chooses which of the places found for cover stay, and counts how much can be seen from each.</summary>
 public sealed partial class CoverPlacer
 {
     private const int FEWEST_SKIPPED = 5, VIEWS_IN_STEP = 1024;
     private const float SEEN_AHEAD = 0.707f, EYE_OVER_GROUND = 1.3f;
 
-    /// <summary>Of two close points that face alike the later one stays.</summary>
+    /// <summary>Of two places close together that face the same way only the later one stays, and none right beside a gun.</summary>
     private void PruneCloseCoverPoints()
     {
         var cells = newCoverPoints.ToLookup(point => Cell(point.Transform.Position));

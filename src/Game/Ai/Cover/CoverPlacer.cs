@@ -1,12 +1,15 @@
 namespace Game;
 
-/// <summary>Finds the places of a level where men have something solid before them and can still shoot past it, and what water costs on the way.</summary>
+/// <summary>
+/// Finds the places of a level where men have something solid before them and can still shoot past it. Also makes ground under water cost more in
+/// paths, and slopes in those of cars.
+/// </summary>
 public sealed partial class CoverPlacer : Component
 {
     private const float UNDERWATER_PENALTY = 10000, WATER_MAX_WALKING_DEPTH = 1, WATER_SHALLOW_DEPTH = 2;
     private const float COVER_POINT_SAMPLE_SPACING = 0.05f, COVER_POINT_SIDE_CHECK = 0.4f, COVER_POINT_LOW_HEIGHT = 0.7f, COVER_POINT_HIGH_HEIGHT = 1.5f;
     private const float LEAN_DISTANCE = 0.3f, COVER_POINT_MIN_SPACING = 1, CLOSEST_COVER_POINTS = 0.8f;
-    /// <summary>Nobody takes cover where a gun turns.</summary>
+    /// <summary>Metres around a gun that stay free of cover, so that the gun can turn.</summary>
     internal const float TURRET_ROOM = 2;
     private const float SPHERECAST_RADIUS = 0.1f, SPHERECAST_PLAYER_RADIUS = 0.5f;
     private const int COVER_POINT_MASK = Masks.Level, NODES_IN_STEP = 8192;
@@ -17,7 +20,7 @@ public sealed partial class CoverPlacer : Component
     private NavWorld pathfinding = null!;
     private float waterHeight, characterRadius, sampleSpacing;
 
-    /// <summary>Where somebody looks from who leans or rises behind his cover.</summary>
+    /// <summary>The eye of a soldier who leans out of his cover or rises behind it.</summary>
     public static Vector3 CoverPointRayOrigin(Vector3 point, Vector3 outwards, CoverPoint.Type type)
     {
         var side = Vector3.Cross(Vector3.UnitY, outwards) * LEAN_DISTANCE;
@@ -38,7 +41,7 @@ public sealed partial class CoverPlacer : Component
         }
     }
 
-    /// <summary>Each element says how much is done, 0 to 1.</summary>
+    /// <summary>Finds all cover of the level. Each element says how much is done, 0 to 1.</summary>
     public IEnumerable<float> GenerateSteps()
     {
         pathfinding = Get<NavWorld>()!;
@@ -95,7 +98,7 @@ public sealed partial class CoverPlacer : Component
         node.Penalty = (uint)(slope + (isUnderwater ? UNDERWATER_PENALTY : 0));
     }
 
-    /// <summary>Feels along all sides of all triangles: millions of rays for a level.</summary>
+    /// <summary>Looks for cover along all sides of these triangles. A level takes millions of rays, so all cores share the work.</summary>
     private void FindCoverPoints(TriNode[] nodes)
     {
         var found = new List<(Vector3 Place, Vector3 Direction, CoverPoint.Type Type)>[nodes.Length];
@@ -122,7 +125,7 @@ public sealed partial class CoverPlacer : Component
         if (count < 1)
             return;
         var step = (to - from) / count;
-        // Triangles turn clockwise, so this points out of them.
+        // The corners of a triangle run clockwise, so this points out of it.
         var outwards = Vector3.Cross(step, Vector3.UnitY).Normalized();
         for (var i = 0; i < count; i++)
         {
@@ -155,7 +158,7 @@ public sealed partial class CoverPlacer : Component
         bool IsSolid(Vector3 eye) => Physics.Raycast(eye, outwards, out _, reach, COVER_POINT_MASK);
     }
 
-    /// <summary>A man's breadth away from what covers him.</summary>
+    /// <summary>Where a soldier stands: half a metre away from the wall that covers him.</summary>
     private static Vector3 StandBefore(Vector3 point, Vector3 direction) =>
         Physics.SphereCast(new Ray(point + Vector3.UnitY * 0.5f, direction), SPHERECAST_PLAYER_RADIUS, out var wall, 1)
             ? new(wall.Point.X - 0.5f * direction.X, point.Y, wall.Point.Z - 0.5f * direction.Z) : point;

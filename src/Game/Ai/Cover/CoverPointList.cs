@@ -3,8 +3,8 @@ using System.Formats.Nrbf;
 namespace Game;
 
 /// <summary>
-/// Writes and reads the cover points of a level. Map files keep them in the binary form of an object graph: one list of entries of plain
-/// numbers. Nothing else that such a form could hold is ever made from a file.
+/// Writes and reads the cover points of a level. Map files keep them in the binary form of an object graph: one list of entries of plain numbers.
+/// Whatever else a file holds in this form, no other objects are made from it.
 /// </summary>
 public static class CoverPointList
 {
@@ -16,7 +16,7 @@ public static class CoverPointList
     private enum Member : byte { Primitive = 0, Class = 4 }
     private enum Primitive : byte { Byte = 2, Int32 = 8, Single = 11 }
 
-    /// <summary>What the list holds of one point; it can be written on any thread.</summary>
+    /// <summary>What the list keeps of one cover point. Unlike the component, an entry can be written on any thread.</summary>
     public readonly record struct Entry(Vector3 Position, Quaternion Rotation, CoverPoint.Type Type, byte Coverage)
     {
         public Entry(CoverPoint point) : this(point.Transform.Position, point.Transform.Rotation, point.type, point.coverage) { }
@@ -38,7 +38,7 @@ public static class CoverPointList
         writer.Write(LIBRARY_ID);
         Write(writer, Record.Reference, ARRAY_ID);
         Write(writer, Record.Array, ARRAY_ID);
-        writer.Write((byte)0);      // one dimension
+        writer.Write((byte)0);      // the array has one dimension
         writer.Write(1);
         writer.Write(coverPoints.Length);
         writer.Write((byte)Member.Class);
@@ -83,7 +83,7 @@ public static class CoverPointList
         }
     }
 
-    /// <summary>The first entry explains the members, the others refer to it.</summary>
+    /// <summary>Writes one point. The first entry also names the members of all entries, the others refer to it.</summary>
     private static void WriteEntry(BinaryWriter writer, Entry point, int index)
     {
         var (id, typeId) = (FIRST_ENTRY_ID + index * 2, FIRST_ENTRY_ID + index * 2 + 1);
