@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Spawn points on one stretch of connected ground.</summary>
 public sealed class SpawnPointConnectionGraph(SpawnPoint root, uint areaId)
 {
-    /// <summary>The root comes first.</summary>
+    /// <summary>All points on this ground. The first one is the root, for which the ground was looked at.</summary>
     public readonly List<SpawnPoint> spawns = [root];
     public readonly uint areaId = areaId;
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Which spawn points stand on the same stretch of ground, whatever the links say.</summary>
+/// <summary>Tells which spawn points stand on the same stretch of ground, no matter which of them are linked as neighbours.</summary>
 public sealed partial class SpawnPointNeighborManager
 {
     public static bool IsConnectedByNavmesh(SpawnPoint a, SpawnPoint b, PathfindingBox.Type type) => GetClosestNavmeshArea(a, type) == GetClosestNavmeshArea(b, type);
@@ -17,7 +17,7 @@ public sealed partial class SpawnPointNeighborManager
         return graph;
     }
 
-    /// <summary>All stretches of ground that have points, the one with most of them first.</summary>
+    /// <summary>Groups the spawn points by the stretch of ground on which they stand. The largest group comes first.</summary>
     public static List<SpawnPointConnectionGraph> GetSortedConnectionGraphsByNavmesh(PathfindingBox.Type type) =>
         [.. ActorManager.instance.spawnPoints.Where(spawn => spawn.Object.IsActive).DistinctBy(spawn => GetClosestNavmeshArea(spawn, type))
             .Select(root => GetConnectionGraphByNavmesh(root, type)).OrderByDescending(graph => graph.spawns.Count)];

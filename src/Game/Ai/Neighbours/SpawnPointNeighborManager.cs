@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public sealed partial class SpawnPointNeighborManager : Component
 {
-    /// <summary>A way between two points. A one-way link leads from <see cref="a"/> to <see cref="b"/>.</summary>
+    /// <summary>A link between two spawn points. If it is one-way it leads from <see cref="a"/> to <see cref="b"/>.</summary>
     public sealed class SpawnPointNeighbor
     {
         public SpawnPoint? a, b;
@@ -17,7 +17,7 @@ public sealed partial class SpawnPointNeighborManager : Component
 
     public static SpawnPointNeighborManager? instance;
     public SpawnPointNeighbor[] neighbors = [];
-    /// <summary>Points that a chain of links joins have the same number.</summary>
+    /// <summary>A number for each spawn point. Points that a chain of links joins have the same number.</summary>
     private readonly Dictionary<SpawnPoint, int> landConnections = [], waterConnections = [];
 
     protected override void OnCreated() => instance = this;
@@ -32,8 +32,8 @@ public sealed partial class SpawnPointNeighborManager : Component
     }
 
     /// <summary>
-    /// Begins anew without the points that were put out of play. They took the ways over them along: where that has torn the level, the
-    /// nearest points on both sides of the gap become neighbours, or nobody would attack the others.
+    /// Works out all links again without the spawn points that were put out of play. Their links are gone too: where that has split the level, the
+    /// nearest points on both sides of the gap become neighbours, or nobody would attack across it.
     /// </summary>
     public void LeavePointsOut()
     {
@@ -41,7 +41,7 @@ public sealed partial class SpawnPointNeighborManager : Component
         StartGame();
         while (FindGap(land, water) is { } link)
         {
-            neighbors = [link, .. neighbors];       // the first one between two points decides
+            neighbors = [link, .. neighbors];       // of several links between two points the first one counts
             StartGame();
         }
     }
@@ -64,11 +64,11 @@ public sealed partial class SpawnPointNeighborManager : Component
     public static bool HasLandConnection(SpawnPoint? a, SpawnPoint? b) => !instance || AreJoined(instance.landConnections, a, b);
     public static bool HasWaterConnection(SpawnPoint? a, SpawnPoint? b) => !instance || AreJoined(instance.waterConnections, a, b);
 
-    /// <summary>The first link that leads from one point to the other.</summary>
+    /// <summary>The first link that leads from one point to the other; null when there is none.</summary>
     public static SpawnPointNeighbor? GetNeighborInfo(SpawnPoint from, SpawnPoint to) =>
         instance ? Array.Find(instance.neighbors, link => link.a == from && link.b == to || !link.oneWay && link.a == to && link.b == from) : null;
 
-    /// <summary>Whoever a link joins with the point, also against its direction and when he takes no part.</summary>
+    /// <summary>All points that a link joins with this one, in whatever direction it leads, and even if they are out of play.</summary>
     public static List<SpawnPoint> GetNeighborsIncludeDisabled(SpawnPoint spawnPoint)
     {
         var found = new List<SpawnPoint>();
@@ -111,7 +111,7 @@ public sealed partial class SpawnPointNeighborManager : Component
         }
     }
 
-    /// <summary>Numbers the groups of points between which such links lead, in whatever direction.</summary>
+    /// <summary>Gives the points of each connected group the same number. Only links that fit the condition connect them, in whatever direction.</summary>
     private void SetupConnections(List<SpawnPoint> spawns, Dictionary<SpawnPoint, int> groups, Predicate<SpawnPointNeighbor> leads)
     {
         groups.Clear();
@@ -129,7 +129,7 @@ public sealed partial class SpawnPointNeighborManager : Component
         }
     }
 
-    /// <summary>A missing point is reached from everywhere; one that came after the match began, from nowhere.</summary>
+    /// <summary>Whether two points are connected. A missing point is connected with all others, a point that was added after the match began with none.</summary>
     private static bool AreJoined(Dictionary<SpawnPoint, int> groups, SpawnPoint? a, SpawnPoint? b) =>
         !a || !b || a == b || groups.TryGetValue(a, out var first) && groups.TryGetValue(b, out var second) && first == second;
 }

@@ -1,16 +1,16 @@
 namespace Game;
 
-/// <summary>Ways through this box cost more, or there are none. Its object's place, turn and size are the box.</summary>
+/// <summary>A box that bots avoid, or never enter. Its object's position, rotation and size are those of the box.</summary>
 public sealed class AvoidanceBox : Component
 {
     public bool applyToAllTypes = true;
-    /// <summary>Whom it concerns, when not all.</summary>
+    /// <summary>Who avoids the box when it does not apply to all.</summary>
     public PathfindingBox.Type type;
-    /// <summary>Millimetres of detour that each node is worth.</summary>
+    /// <summary>How long a detour bots take around each triangle of ground in the box, in millimetres.</summary>
     public uint penalty = 10000;
     public bool unwalkable;
 
-    /// <summary>The box itself is only for the level's maker to see.</summary>
+    /// <summary>Hides the box in a match: only the level's maker needs to see it.</summary>
     protected override void OnCreated()
     {
         var box = Get<Renderer>();

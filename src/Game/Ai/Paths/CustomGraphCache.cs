@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Brings the ways and the cover of a level with it, so that nobody waits while they are looked for.</summary>
+/// <summary>Lets a level bring its paths and its cover in files, so that nobody has to wait while they are worked out.</summary>
 public sealed class CustomGraphCache : Component
 {
     /// <summary>Content paths of the two files that a run with -generatenavcache has written.</summary>

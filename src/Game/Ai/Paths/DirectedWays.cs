@@ -22,7 +22,7 @@ internal static class DirectedWays
         Manager.NavMeshRenderType(Enum.Parse<PathfindingBox.Type>(kind, ignoreCase: true));
     }
 
-    /// <summary>"way Boat 80 -128 -206 -150": there is one between the two places, and it ends there.</summary>
+    /// <summary>"way Boat 80 -128 -206 -150" fails unless boats find a way from x 80, z −128 to x −206, z −150.</summary>
     [Directed("way")]
     private static IEnumerator<float> Find(string kind, float fromX, float fromZ, float toX, float toZ)
     {

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>A way up: from its own place along its own up axis. Paths lead over it from exit to exit.</summary>
+/// <summary>A ladder that rises from its object's position along the object's up axis. Paths lead over it from exit to exit.</summary>
 public sealed class Ladder : PathfindingLink
 {
-    /// <summary>Metres.</summary>
+    /// <summary>Length of the ladder in metres.</summary>
     public float height = 10;
-    /// <summary>Where a climber steps off: at the bottom seen from the ladder, at the top seen from its upper end.</summary>
+    /// <summary>Where a climber steps off, seen from the lower end of the ladder and from its upper end.</summary>
     public Vector3 bottomExitDirection = -Vector3.UnitZ, topExitDirection = Vector3.UnitZ;
-    /// <summary>How it stands in paths.</summary>
+    /// <summary>The two nodes by which paths lead over the ladder.</summary>
     [State] public NavNode? bottomNode, topNode;
 
     public override bool IsOk => true;
@@ -26,7 +26,7 @@ public sealed class Ladder : PathfindingLink
 
     protected override void OnStarted() => Schedule(nameof(Enter), Enter, 0.5f);
 
-    /// <summary>From now on soldiers can climb it, and know it in their paths.</summary>
+    /// <summary>From now on soldiers can climb the ladder and find paths over it.</summary>
     internal void Enter()
     {
         ActorManager.RegisterLadder(this);

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Joins two places between which no ground leads: a jump down, a gap, a ladder. Its two nodes stand at its ends, tied to each other and to
-/// the nearest ground, so that paths can cross.
+/// Lets bots cross between two places that no ground connects: a jump down, a gap, a ladder. Each end is tied to the nearest ground, so that paths
+/// can lead over the link.
 /// </summary>
 [ForAuthors("Levels")]
 public class PathfindingLink : GraphModifier
@@ -10,12 +10,12 @@ public class PathfindingLink : GraphModifier
     private const string LINK_GRAPH_NAME = "PointGraph (used for node links)";
     private static readonly Dictionary<NavNode, PathfindingLink> reference = [];
 
-    /// <summary>The far end; the near one is the link's own place.</summary>
+    /// <summary>The far end. The near end is where the link itself stands.</summary>
     public Transform? end;
     public float costFactor = 1;
-    /// <summary>Only from the near end to the far one.</summary>
+    /// <summary>Whether bots can cross only from the near end to the far one.</summary>
     public bool oneWay;
-    /// <summary>Whose ground the ends are tied to.</summary>
+    /// <summary>Who crosses here: soldiers on foot, cars or boats.</summary>
     public PathfindingBox.Type type;
 
     private PointNode? startNode, endNode;
@@ -66,7 +66,10 @@ public class PathfindingLink : GraphModifier
             OnPostScan();
     }
 
-    /// <summary>Ties both ends anew. The ground below them is looked for only where it is not known, or when it shall be.</summary>
+    /// <summary>
+    /// Ties both ends to the ground again. The nearest ground is looked for only if it is not known yet, or if <paramref name="forceNewCheck"/> asks for
+    /// it.
+    /// </summary>
     public void Apply(bool forceNewCheck)
     {
         if (startNode is null || endNode is null)

@@ -3,10 +3,10 @@ namespace Game;
 /// <summary>Areas that bots avoid, or never enter.</summary>
 public sealed partial class PathfindingManager
 {
-    /// <summary>What lies in such boxes, for the picture of the ways; counted only while a level's files are made.</summary>
+    /// <summary>All nodes inside avoidance boxes, which the picture of the paths shows in red. Null except while a level's files are made.</summary>
     private HashSet<NavNode>? avoidanceNodes;
 
-    /// <summary>Saved graphs know nothing of these boxes: a match that begins applies them, once.</summary>
+    /// <summary>Makes bots keep out of avoidance boxes. Saved graphs know nothing of these boxes, so each match calls this once when it begins.</summary>
     public void ApplyAvoidanceBoxes()
     {
         var boxes = Scenes.FindAll<AvoidanceBox>();

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>Saves what a scan has found, and takes it from there when a level brings it.</summary>
+/// <summary>Saves the paths and the cover that a scan has found, and loads them where a level brings them along.</summary>
 public sealed partial class PathfindingManager
 {
-    /// <summary>How the last writing went, for the map editor to show.</summary>
+    /// <summary>How the last attempt to save the paths went, for the map editor to show.</summary>
     [State] public string navMeshLog = "";
     [State] public bool navMeshError;
 
-    /// <summary>Map files have filled the graphs already; other levels bring files, or are scanned now.</summary>
+    /// <summary>Gets the paths of a level. Map files have loaded theirs already; other levels bring files, or are scanned now.</summary>
     public void SetupCustomLevelPathfinding()
     {
         if (pathfinder.Graphs.Count > 0 || LoadBundledCache())

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A graph of ways for each pathfinding box of a level, and who can use which.</summary>
+/// <summary>The graphs that hold a level's paths, one for each pathfinding box, and who can use which.</summary>
 public sealed partial class PathfindingManager
 {
     public const int DEFAULT_TAG = 0, STEEP_TAG = 1, SHALLOW_WATER_TAG = 2, UNDERWATER_TAG = 3, LADDER_TAG = 31;
@@ -8,14 +8,14 @@ public sealed partial class PathfindingManager
     private const int TILE_SIZE = 128, MAX_NUMBER_OF_TILES = 2048;
     private const float BOAT_MAX_SLOPE = 1, BOAT_CLIMB_HEIGHT = 0.01f;
 
-    /// <summary>A bit for each graph that a kind can use. Until they are counted everybody uses the first.</summary>
+    /// <summary>A bit for each graph that soldiers, cars or boats can use. Until the graphs are counted all of them use the first one.</summary>
     public static int infantryGraphMask = 1, carGraphMask = 1, boatGraphMask = 1;
 
     private readonly OrderedDictionary<NavGraph, PathfindingBox> graphToBox = [];
 
     public static bool HasAnyBoatGraphs => boatGraphMask != 0;
 
-    /// <summary>Graphs tell their kind by their first letter, also after they were saved.</summary>
+    /// <summary>Who uses a graph. The first letter of its name tells, so that saved graphs can be told apart too.</summary>
     public static PathfindingBox.Type GetTypeFromGraphName(NavGraph graph) =>
         graph.Name.StartsWith('B') ? PathfindingBox.Type.Boat : graph.Name.StartsWith('C') ? PathfindingBox.Type.Car : PathfindingBox.Type.Infantry;
 
@@ -38,7 +38,7 @@ public sealed partial class PathfindingManager
             }
     }
 
-    /// <summary>Which volume a graph of the last scan was made from.</summary>
+    /// <summary>The box from which the last scan made a graph; null for graphs that were loaded.</summary>
     internal PathfindingBox? BoxOf(NavGraph graph) => graphToBox.GetValueOrDefault(graph);
 
     private void UsePathfinder()

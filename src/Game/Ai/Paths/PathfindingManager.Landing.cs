@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>Finds helicopters a place near each spawn point: wide, flat, open to the sky.</summary>
+/// <summary>Finds helicopters a place to land near each spawn point: wide, flat, open to the sky.</summary>
 public sealed partial class PathfindingManager
 {
     private const int GENERATE_LANDING_ZONE_MAX_NODE_TRAVERSALS = 512, GENERATE_LANDING_ZONE_CIRCLE_RAYS = 8;
     private const int LANDING_GROUND_MASK = Masks.Ground, GENERATE_LANDING_ZONE_CLEAR_MASK = LANDING_GROUND_MASK | 1 << 20;
     private const float GENERATE_LANDING_ZONE_MAX_DISTANCE = 200, GENERATE_LANDING_ZONE_SPHERECAST_RADIUS = 10, GENERATE_LANDING_ZONE_MAX_WATER_DEPTH = 0.4f;
     private const float GENERATE_LANDING_ZONE_MIN_NORMAL_Y = 0.95f, NORMAL_SCORE_MULTIPLIER = 10;
-    /// <summary>Square millimetres.</summary>
+    /// <summary>Areas of ground are in square millimetres.</summary>
     private const double GENERATE_LANDING_ZONE_MIN_AREA = 1000000, AREA_SCORE_MULTIPLIER = 0.00001;
     private const float GENERATE_LANDING_ZONE_CIRCLE_RAYS_RADIUS = 6, GENERATE_LANDING_ZONE_CIRCLE_RAYS_OFFSET = 3, GENERATE_LANDING_ZONE_CIRCLE_RAYS_RANGE = 4.5f;
 
@@ -24,7 +24,7 @@ public sealed partial class PathfindingManager
         }
     }
 
-    /// <summary>Looks outwards from the point over connected ground and keeps the best place.</summary>
+    /// <summary>Looks for a landing place outwards from a spawn point, over connected ground, and keeps the best one.</summary>
     private static void GenerateSpawnPointLandingZones(SpawnPoint point, NavNode start)
     {
         var open = new List<NavNode>(GENERATE_LANDING_ZONE_MAX_NODE_TRAVERSALS * 2) { start };
@@ -51,7 +51,7 @@ public sealed partial class PathfindingManager
         point.SetGeneratedHelicopterLandingZone(best);
     }
 
-    /// <summary>Large flat triangles lie in open country. 0 for small or steep ones.</summary>
+    /// <summary>How good a triangle of ground is to land on. Large flat ones lie in open country; small or steep ones get 0.</summary>
     internal static double LandingScore(double areaMm2, float normalY) =>
         Math.Max(areaMm2 - GENERATE_LANDING_ZONE_MIN_AREA, 0) * AREA_SCORE_MULTIPLIER * Math.Max(normalY - GENERATE_LANDING_ZONE_MIN_NORMAL_Y, 0) * NORMAL_SCORE_MULTIPLIER;
 
@@ -64,7 +64,7 @@ public sealed partial class PathfindingManager
             && CastLandingZoneCircleRays(place);
     }
 
-    /// <summary>The ground around does not fall off.</summary>
+    /// <summary>Whether the ground does not fall off on any side of a landing place.</summary>
     private static bool CastLandingZoneCircleRays(Vector3 place)
     {
         for (var i = 0; i < GENERATE_LANDING_ZONE_CIRCLE_RAYS; i++)
@@ -77,6 +77,6 @@ public sealed partial class PathfindingManager
         return true;
     }
 
-    /// <summary>Points upwards.</summary>
+    /// <summary>The direction in which a triangle of ground faces, always upwards.</summary>
     public static Vector3 GetNodeNormal(TriNode node) => node.Normal.Y < 0 ? -node.Normal : node.Normal;
 }

@@ -5,7 +5,7 @@ public sealed partial class PathfindingManager
 {
     private const float LADDER_POINT_NODE_DISTANCE = 1;
 
-    /// <summary>The nearest place, however far, where one of this kind can be; null when there is none.</summary>
+    /// <summary>The nearest node, however far, where a traveller of this type can be; null when there is none.</summary>
     public static NavNode? FindClosestNode(Vector3 position, PathfindingBox.Type type, int tagMask = -1) =>
         instance ? instance.pathfinder.Nearest(position, new() { GraphMask = GetMaskFromGraphType(type), TagMask = tagMask }).Node : null;
 
@@ -23,7 +23,7 @@ public sealed partial class PathfindingManager
         FindClosestNode(position, PathfindingBox.Type.Infantry) is { } node
         && 2 * (position - node.Position).ToGround().Length() < position.Y - node.Position.Y;
 
-    /// <summary>All that one of this kind can reach inside a box, given as a transform of size 1.</summary>
+    /// <summary>All nodes for travellers of this type that lie inside a box. The position, rotation and size of the transform are those of the box.</summary>
     public static List<NavNode> GetGraphNodesInBoxTransform(Transform transform, PathfindingBox.Type type)
     {
         var found = new List<NavNode>();
@@ -41,7 +41,7 @@ public sealed partial class PathfindingManager
         return found;
     }
 
-    /// <summary>Which places can be reached from which is told by the areas that they stand on.</summary>
+    /// <summary>Finds out on which area of connected ground each spawn point stands. Points on the same area can be reached from each other.</summary>
     public void FindClosestNavmeshesToSpawnPoints()
     {
         foreach (var point in ActorManager.instance.spawnPoints)
@@ -54,7 +54,7 @@ public sealed partial class PathfindingManager
         }
     }
 
-    /// <summary>Finds the two nodes by which paths lead over a ladder; false when they lead past it.</summary>
+    /// <summary>Finds the two nodes by which paths lead over a ladder; false when no path does.</summary>
     public bool FindLadderNodes(Ladder ladder)
     {
         var (bottom, top) = (ladder.GetBottomExitPosition(), ladder.GetTopExitPosition());

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Works out the ways and the cover of a level that came without them.</summary>
+/// <summary>Works out the paths and the cover of levels that came without them.</summary>
 public sealed partial class PathfindingManager
 {
     private const float RELEVANT_POINT_MAX_DISTANCE = 20;
     private const string BLOCKER_PREFAB = "prefabs/levels/pathfinding-blocker";
 
-    /// <summary>Works out all ways and all cover of a level that came without them.</summary>
+    /// <summary>Works out all paths and all cover in one go. <see cref="ScanCustomLevelAsync"/> does the same in steps.</summary>
     public void ScanCustomLevel()
     {
         try
@@ -65,7 +65,7 @@ public sealed partial class PathfindingManager
         return Content.Load<Template>(BLOCKER_PREFAB)!.Make(blocker.Object);
     }
 
-    /// <summary>Each place where somebody or something appears must be reachable.</summary>
+    /// <summary>Marks what must be reachable in each level: spawn points on the ground, and places on the water where boats appear.</summary>
     private static void SetupImplicitRelevantPathfindingPoints()
     {
         foreach (var point in Scenes.FindAll<SpawnPoint>())
@@ -82,10 +82,10 @@ public sealed partial class PathfindingManager
         (point.Transform.Position, point.type) = (position, type);
     }
 
-    /// <summary>What the last pruning went by.</summary>
+    /// <summary>For each graph, the points that the last scan kept reachable.</summary>
     private readonly Dictionary<NavGraph, List<PathfindingRelevantPoint>> foundRelevantPoints = [];
 
-    /// <summary>Roofs, ledges and islands that nobody needs are no places to go to.</summary>
+    /// <summary>Closes all ground that is not connected with any relevant point: roofs, ledges and islands that nobody needs.</summary>
     private void PruneGraphNodes()
     {
         var points = Scenes.FindAll<PathfindingRelevantPoint>();

@@ -1,23 +1,23 @@
 namespace Game;
 
-/// <summary>Shows the ways of a level to those who make it: a colour for each area, what cannot be reached in black.</summary>
+/// <summary>Shows the paths of a level to those who make it: each connected area in a colour, and what cannot be reached in black.</summary>
 public sealed partial class PathfindingManager
 {
     private const float HEIGHT_OVER_GROUND = 0.3f;
 
     public static readonly Color[] AREA_COLORS = [Color.White, new(0, 0, 1), new(0, 1, 0), new(1, 0.92156863f, 0.015686275f), new(1, 0, 1), new(0, 1, 1)];
 
-    /// <summary>What is shown now, in words.</summary>
+    /// <summary>Says in words what is shown now.</summary>
     [State] public string navMeshDrawingInfo = "";
 
-    /// <summary>Links belong to no kind and are shown with each.</summary>
+    /// <summary>A picture of each graph. Links between places have no type, and are shown with every type.</summary>
     private readonly List<(PathfindingBox.Type? Type, SceneObject Picture)> navMeshRenderObjects = [];
     private readonly Dictionary<uint, Color> areaColor = [];
     private readonly int[] nextColorIndex = new int[3];
     private PathfindingBox.Type navMeshRenderType;
     private int navMeshRenderObjectIndex;
 
-    /// <summary>Holds all that is shown; none while nothing is.</summary>
+    /// <summary>The object that holds all pictures; null while nothing is shown.</summary>
     public SceneObject? View { get; private set; }
 
     public bool IsRenderingNavMesh() => View;
@@ -58,7 +58,7 @@ public sealed partial class PathfindingManager
     public void NavMeshRenderNextType() => NavMeshRenderType((PathfindingBox.Type)(((int)navMeshRenderType + 1) % 3));
     public void NavMeshRenderPreviousType() => NavMeshRenderType((PathfindingBox.Type)(((int)navMeshRenderType + 2) % 3));
 
-    /// <summary>Shows a single graph: the one so many places further.</summary>
+    /// <summary>Shows a single graph, <paramref name="d"/> places further in the list than the last one.</summary>
     public void IncrementNavMeshRenderIndex(int d)
     {
         if (navMeshRenderObjects.Count == 0)
@@ -73,7 +73,7 @@ public sealed partial class PathfindingManager
         navMeshDrawingInfo = navMeshRenderObjects[navMeshRenderObjectIndex].Picture.Name;
     }
 
-    /// <summary>The first kind that asks for an area decides.</summary>
+    /// <summary>The colour in which an area is shown. The first call for an area chooses it.</summary>
     public Color GetAreaColor(uint area, PathfindingBox.Type type)
     {
         if (!areaColor.TryGetValue(area, out var color))
@@ -111,7 +111,7 @@ public sealed partial class PathfindingManager
         return picture;
     }
 
-    /// <summary>A ball at the point, and a rod to the ground that it keeps open.</summary>
+    /// <summary>Marks a place that must be reachable: a ball at the place, and a rod down to the nearest ground.</summary>
     private static void MarkRelevantPoint(SceneObject picture, Vector3 point, Vector3 ground)
     {
         var ball = new SceneObject("relevant point", picture);

@@ -13,13 +13,13 @@ public sealed partial class PathfindingManager : Component
         UsePathfinder();
     }
 
-    /// <summary>The last step before a match: all links are there, so the first way is found as fast as any.</summary>
+    /// <summary>Called last before a match, when all links are there. Does work that would otherwise slow down the first search for a path.</summary>
     public void PrepareSearches() => pathfinder.RecomputeAreas();
 
-    /// <summary>Waits for what <see cref="PrepareSearches"/> has begun.</summary>
+    /// <summary>Waits until the work that <see cref="PrepareSearches"/> has begun is done.</summary>
     public void FinishSearches() => pathfinder.FinishMeasuring();
 
-    /// <summary>A soldier fell there. Paths do not care: places that are often fought over must stay reachable.</summary>
+    /// <summary>Called when a soldier falls. Nothing happens: paths must go on leading to places that are often fought over.</summary>
     public static void RegisterDeath(Vector3 position) { }
 
     [ResetsStatics]

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A place that must be reachable; parts of the level that no such place touches have no ways.</summary>
+/// <summary>A place that must be reachable. Ground that is not connected with any such place gets no paths.</summary>
 public sealed class PathfindingRelevantPoint : Component
 {
     public enum Type { Ground, Water }
