@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Something for a squad to do: from one spawn point to another, with a priority that falls with each soldier who does it already.</summary>
+/// <summary>A task for a squad, which leads from one spawn point to another. Its priority falls with each soldier who has taken it.</summary>
 public sealed class Order
 {
     public enum OrderType { Attack, Defend, Roam, Repair, Move, PatrolBase, PatrolWaypoints }
@@ -11,9 +11,9 @@ public sealed class Order
     /// <summary>The spawn point under which the order is kept.</summary>
     public SpawnPoint source;
     public SpawnPoint? target;
-    /// <summary>To attack, to follow or to stay with.</summary>
+    /// <summary>The squad to attack, to follow or to stay with.</summary>
     public Squad? targetSquad;
-    /// <summary>A place that counts in place of the target.</summary>
+    /// <summary>Whether <see cref="overrideTargetPosition"/> counts in place of the target.</summary>
     public bool hasOverrideTargetPosition;
     public Vector3 overrideTargetPosition;
     public int basePriority;
@@ -23,7 +23,7 @@ public sealed class Order
     /// <summary>Which vehicles can carry a squad from source to target.</summary>
     public VehicleFilter requiredVehicleFilter = new();
     public bool canWalk = true, isIssuedByPlayer;
-    /// <summary>How much each squad has changed the priority.</summary>
+    /// <summary>How much each squad has changed the order's priority.</summary>
     private readonly Dictionary<Squad, int> squadPriorityModifiers = [];
 
     public Order(OrderType type, SpawnPoint source, SpawnPoint? target, bool enabled)
@@ -44,7 +44,7 @@ public sealed class Order
         (requiredVehicleFilter.air, requiredVehicleFilter.airFastmover) = (own.air, own.airFastmover);
     }
 
-    /// <summary>What it needs and does not have, so that no squad could carry it out; null when nothing is missing.</summary>
+    /// <summary>What the order lacks, so that no squad could carry it out; null when nothing is missing.</summary>
     public string? Missing => type switch
     {
         OrderType.Repair or OrderType.PatrolBase when !source => "a source point",
@@ -77,7 +77,7 @@ public sealed class Order
     public bool IsEnabled()
     {
         if (!source)
-            return enabled;     // a mode or a script made it for one squad
+            return enabled;     // without a source it was made by a mode or a script for one squad
         if (target && (!source.Object.IsActive || !target.Object.IsActive || target.isGhostSpawn))
             return false;
         if (type == OrderType.Roam)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Which order comes next.</summary>
+/// <summary>Chooses the order that a squad gets next.</summary>
 public sealed partial class OrderManager
 {
     private const int ANY_TYPE = -1;
@@ -8,9 +8,9 @@ public sealed partial class OrderManager
 
     private static int Bit(Order.OrderType type) => 1 << (int)type;
 
-    /// <summary>The most pressing one that may be taken; of equal ones the first.</summary>
+    /// <summary>The most pressing order of a list that may be taken now; of equal ones the first.</summary>
     /// <param name="types">A bit for each <see cref="Order.OrderType"/>.</param>
-    /// <param name="bar">Only what is more pressing than this.</param>
+    /// <param name="bar">Only orders with a higher priority than this count.</param>
     public static Order? GetHighestPriorityOrderFromList(List<Order> orders, int types = ANY_TYPE, long bar = long.MinValue)
     {
         Order? best = null;
@@ -23,7 +23,7 @@ public sealed partial class OrderManager
         return best;
     }
 
-    /// <summary>The player's own wishes come before all others of his side.</summary>
+    /// <summary>The most pressing order that starts at a spawn point. The player's own orders come before all others of his side.</summary>
     public static Order? GetHighestPriorityOrderFromSpawnPoint(SpawnPoint spawn, int types = ANY_TYPE)
     {
         if (spawn.owner == GameManager.PlayerTeam() && FromPlayer(order => order.source == spawn, types) is { } wish)
@@ -31,7 +31,7 @@ public sealed partial class OrderManager
         return GetHighestPriorityOrderFromList(GetOrdersOfSpawnPoint(spawn), types);
     }
 
-    /// <summary>The attack that is most pressing from there.</summary>
+    /// <summary>The most pressing attack that starts at a spawn point.</summary>
     public static Order? GetAttackFrom(SpawnPoint point) => instance ? GetHighestPriorityOrderFromSpawnPoint(point, Bit(Order.OrderType.Attack)) : null;
 
     /// <summary>The most pressing order for a new squad of a side.</summary>
@@ -49,7 +49,7 @@ public sealed partial class OrderManager
         return GetHighestPriorityOrderFromList(manager.ordersOfTeam[team]);
     }
 
-    /// <summary>The next order for a squad that is through with its last one: something near if that is of any use, else the best within its reach.</summary>
+    /// <summary>The next order for a squad that is done with its last one: something near if that is of any use, else the best within its reach.</summary>
     public static Order? GetHighestPriorityOrderForExistingSquad(Squad squad)
     {
         var mayDefend = !squad.squadVehicle || squad.squadVehicle.aiUseToDefendPoint;

@@ -15,9 +15,9 @@ public sealed partial class OrderManager : Component
 
     public string pointOrderFlagTexture = "textures/screens/signs/point", pointOrderVehicleTexture = "textures/screens/signs/point";
 
-    /// <summary>What the player drew on the map, in his order.</summary>
+    /// <summary>The orders that the player drew on the map, the oldest first.</summary>
     public readonly List<Order> playerOrders = [];
-    /// <summary>The player's orders are taken whatever their priority.</summary>
+    /// <summary>Whether the player's orders are taken even if their priority is low.</summary>
     [State] public bool forcePlayerOrders;
     private readonly Dictionary<SpawnPoint, List<Order>> ordersBySpawnPoint = [];
     private readonly Dictionary<SpawnPoint, Order> defenseOrder = [], roamOrder = [];
@@ -25,7 +25,7 @@ public sealed partial class OrderManager : Component
 
     protected override void OnCreated() => instance = this;
 
-    /// <summary>Begins a match: no orders yet, and a place for those of each spawn point.</summary>
+    /// <summary>Begins a match: no orders yet, and an empty list of them for each spawn point.</summary>
     public void StartGame()
     {
         playerOrders.Clear();
@@ -41,7 +41,7 @@ public sealed partial class OrderManager : Component
         }
     }
 
-    /// <summary>Marks something that the player can send his squad to.</summary>
+    /// <summary>Makes a marker for something that the player can send his squad to.</summary>
     public static SquadOrderPoint CreateOrderPoint(Transform parent, SquadOrderPoint.ObjectiveType type, string picture)
     {
         var marker = new SceneObject("Order point");
@@ -69,13 +69,16 @@ public sealed partial class OrderManager : Component
 
     public static Order AddDefenseOrder(SpawnPoint spawn) => instance!.defenseOrder[spawn] = Register(new(Order.OrderType.Defend, spawn, spawn, enabled: true));
 
-    /// <summary>Adds an order to mend something. One man is enough for it.</summary>
+    /// <summary>Adds an order to mend the guns of a spawn point. One man is enough for it.</summary>
     public static Order AddRepairOrder(SpawnPoint spawn) =>
         Register(new(Order.OrderType.Repair, spawn, spawn, enabled: false) { basePriority = REPAIR_BASE_PRIORITY, modifierMultiplier = REPAIR_MODIFIER_MULTIPLIER });
 
     public static Order AddRoamOrder(SpawnPoint spawn) => instance!.roamOrder[spawn] = Register(new(Order.OrderType.Roam, spawn, spawn, enabled: false));
 
-    /// <summary>The link between the two tells how they can be reached; other ways around do not count.</summary>
+    /// <summary>
+    /// Adds an order to attack one spawn point from another. The link between the two tells how the target can be reached; ways round over other points
+    /// do not count.
+    /// </summary>
     public static Order AddAttackOrder(SpawnPoint source, SpawnPoint target)
     {
         var order = new Order(Order.OrderType.Attack, source, target, enabled: false);
@@ -119,7 +122,7 @@ public sealed partial class OrderManager : Component
     public static void RemovePlayerOrder(Order order) => instance!.playerOrders.Remove(order);
     public static void SetForcePlayerOrders(bool force) => instance!.forcePlayerOrders = force;
 
-    /// <summary>Never null; empty for points that came into being during the match.</summary>
+    /// <summary>The orders that start at a spawn point. Never null; empty for points that were added during the match.</summary>
     public static List<Order> GetOrdersOfSpawnPoint(SpawnPoint spawn) => instance!.ordersBySpawnPoint.GetValueOrDefault(spawn, []);
 
     public static void RefreshAllOrders()
@@ -133,7 +136,7 @@ public sealed partial class OrderManager : Component
         UpdateOrderLists();
     }
 
-    /// <summary>Attacks on friends end, attacks on what is the enemy's now begin.</summary>
+    /// <summary>Called when a spawn point changes hands: attacks between points of one side end, attacks on what is now the enemy's begin.</summary>
     public static void NewOwnerOfSpawn(SpawnPoint spawn)
     {
         if (!instance)

@@ -8,7 +8,7 @@ public sealed partial class Squad
     public SquadCluster? hostCluster, parentCluster;
     public float bonusSpeedInParentCluster;
 
-    /// <summary>Convoys gather around cars.</summary>
+    /// <summary>Whether a convoy can gather around this squad: it must ride in a car and follow no other convoy.</summary>
     public bool CanLeadCluster() => parentCluster is null && IsInCar() && !squadVehicle!.IsInWater();
 
     private bool IsInCar() => squadVehicle is ArcadeCar { IsAlive: true } && EveryoneSeatedInSquadVehicle();
@@ -26,7 +26,7 @@ public sealed partial class Squad
         parentCluster = null;
     }
 
-    /// <summary>The place of the vehicle before this one, of the leader for the first.</summary>
+    /// <summary>The place that a vehicle of the squad follows: that of the vehicle before it, or of the leader for the first one.</summary>
     public Vector3 GetVehicleFollowerPosition(Vehicle vehicle)
     {
         var before = default(Vehicle);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Holding a place: behind cover while it is quiet, in its midst or after the attacker when it is not.</summary>
+/// <summary>How a squad holds a place: behind cover while it is quiet; under attack in the midst of the place, or after the attacker.</summary>
 public sealed partial class Squad
 {
     private TimedAction defenseTimeoutAction = new(5), blockSpawnCaptureAction = new(6);
@@ -45,7 +45,7 @@ public sealed partial class Squad
         }
     }
 
-    /// <summary>Finds another cover for who had to leave his, one man at a time.</summary>
+    /// <summary>Finds new cover for men who had to leave theirs, one man at a time.</summary>
     private void ReplaceLostCover(SpawnPoint spawn)
     {
         foreach (var bot in aiMembers)
@@ -103,7 +103,7 @@ public sealed partial class Squad
         leader!.actor.EmoteRegroup();
     }
 
-    /// <summary>Goes for an enemy who was seen taking the flag.</summary>
+    /// <summary>Sends the squad after an enemy who was seen taking the flag.</summary>
     private void TrackDownAttackerOfSpawn(SpawnPoint spawn)
     {
         trackingDownPointAttacker = false;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Places around the leader, and the pace that keeps all together.</summary>
+/// <summary>The places of a squad's members around their leader, and the pace that keeps all together.</summary>
 public sealed partial class Squad
 {
     public enum FormationType { Wedge, Vee, Line, File, EchelonLeft, EchelonRight, Diamond, Custom }
@@ -11,11 +11,11 @@ public sealed partial class Squad
     private const float FOLLOWERS_LAGGING_BEHIND_DISTANCE = 15;
 
     public FormationType formation;
-    /// <summary>Metres between two places, across and along the heading.</summary>
+    /// <summary>Metres between two places of the formation, across the squad's heading and along it.</summary>
     public float formationWidth, formationDepth;
-    /// <summary>The followers keep their places.</summary>
+    /// <summary>Whether the followers keep their places around the leader.</summary>
     public bool shouldFollow = true;
-    /// <summary>Across and along the heading, in widths and depths.</summary>
+    /// <summary>The places of a custom formation: to the right of the leader in widths, and ahead of him in depths.</summary>
     private Vector2[] customFormation = [new(0, -1)];
 
     public void SetFormation(FormationType type) => formation = type;
@@ -23,7 +23,7 @@ public sealed partial class Squad
     public void SetCustomFormation(Vector2[] offsets) => (customFormation, formation) = (offsets, FormationType.Custom);
     public void SetFormationSize(float width, float depth) => (formationWidth, formationDepth) = (width, depth);
 
-    /// <summary>Where a follower belongs now.</summary>
+    /// <summary>The point in the level where a follower belongs now.</summary>
     public Vector3 GetFollowerPosition(AiActorController member)
     {
         var head = leader!.actor.Position();
@@ -34,7 +34,7 @@ public sealed partial class Squad
         return head + forward * place.Y + Vector3.Cross(Vector3.UnitY, forward) * place.X;
     }
 
-    /// <summary>Metres to the right of the leader and ahead of him.</summary>
+    /// <summary>The place of a follower, in metres to the right of the leader and ahead of him.</summary>
     /// <param name="index">1 for the first follower.</param>
     public Vector2 PlaceInFormation(int index)
     {
@@ -54,7 +54,7 @@ public sealed partial class Squad
         };
     }
 
-    /// <summary>Row v begins with follower v² and holds 2v + 1 men.</summary>
+    /// <summary>The place of a follower in a diamond. Row v begins with follower v² and holds 2v + 1 men.</summary>
     private Vector2 PlaceInDiamond(int index)
     {
         var row = Math.Min((int)MathF.Sqrt(index), 7);
@@ -66,7 +66,7 @@ public sealed partial class Squad
         : anyMemberIsInTemporaryCover ? INFANTRY_COVER_CLUSTER_SPEED
         : IsTakingFire() ? INFANTRY_MAX_SPEED_IN_COMBAT : INFANTRY_MAX_SPEED_OUTSIDE_COMBAT;
 
-    /// <summary>No faster than the convoy.</summary>
+    /// <summary>The highest speed at which the squad stays with its convoy, in metres a second; without a convoy there is no limit.</summary>
     public float GetSpeedRestriction() => hostCluster?.GetMaxAllowedSpeed()
         ?? parentCluster?.GetMaxAllowedSpeed() + bonusSpeedInParentCluster ?? float.MaxValue;
 

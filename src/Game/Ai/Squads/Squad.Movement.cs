@@ -1,19 +1,19 @@
 namespace Game;
 
-/// <summary>Ways for the leader; the others keep their places around him.</summary>
+/// <summary>Where the leader goes; the others keep their places around him.</summary>
 public sealed partial class Squad
 {
     private const float WAYPOINT_COMPLETE_RANGE = 10;
 
-    /// <summary>A leg of a longer way.</summary>
+    /// <summary>One leg of a longer way.</summary>
     public sealed class MovePathSegment(Vector3 destination)
     {
         public readonly Vector3 destination = destination;
         public bool forceGraphType;
         public PathfindingBox.Type graphType;
-        /// <summary>Walked after the destination.</summary>
+        /// <summary>Points to go to after the destination, without looking for a path between them.</summary>
         public readonly List<Vector3> appendedNodes = [];
-        /// <summary>At its end all get out.</summary>
+        /// <summary>Whether all get out of their vehicle at the end of this leg.</summary>
         public bool exitVehicleOnComplete;
 
         public void AppendNode(Vector3 point) => appendedNodes.Add(point);
@@ -37,7 +37,7 @@ public sealed partial class Squad
         {
             bot.LeaveCover();
             if (bot.actor.seat is { IsAlive: true, vehicle: { IsAlive: true } vehicle } && vehicle.claimingSquad != this)
-                bot.LeaveVehicle(isMovementOverride: false);      // it drives for others
+                bot.LeaveVehicle(isMovementOverride: false);      // the vehicle belongs to another squad
         }
         leader!.LookAt(segment.destination);
         leader.actor.EmoteMove();
@@ -68,7 +68,7 @@ public sealed partial class Squad
             IssueMovePathSegment(next);
     }
 
-    /// <summary>Whether the leader stands on ground, or floats on water, that is connected with the target's.</summary>
+    /// <summary>Whether the squad can get to a spawn point: its leader must stand on ground, or float on water, that is connected with the point's.</summary>
     public bool CanReachSpawnPoint(SpawnPoint target)
     {
         if (squadVehicle && (!target.vehicleFilter.VehiclePassesFilter(squadVehicle) || squadVehicle.IsWatercraft() && !target.IsAtWater))

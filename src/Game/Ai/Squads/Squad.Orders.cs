@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Taking an order, carrying it out, and giving it up when it cannot be done.</summary>
+/// <summary>How a squad takes an order, carries it out, and gives it up when it cannot be done.</summary>
 public sealed partial class Squad
 {
     private const float DEFENSE_MIN_TIME = 10, DEFENSE_MAX_TIME = 25, OVERRIDE_ARRIVAL_RANGE = 10, DAMAGED_HEALTH_RATIO = 0.9f, REPAIRED_HEALTH_RATIO = 0.95f;
@@ -8,11 +8,11 @@ public sealed partial class Squad
 
     [State] public Order? order;
     [State] public bool isCarryingOutOrder;
-    /// <summary>Somebody was asked to hide the way behind smoke.</summary>
+    /// <summary>Whether somebody was already asked to hide the squad's way behind smoke.</summary>
     public bool hasSetSmokeTarget;
-    /// <summary>Modes and scripts keep a squad on its order with these.</summary>
+    /// <summary>Game modes and scripts turn these off to keep a squad on its order, or in its vehicle.</summary>
     public bool autoAssignNewOrders = true, allowRequestNewOrders = true, allowAutoLeaveVehicle = true;
-    /// <summary>Game time before which the squad does not set out.</summary>
+    /// <summary>Game time in seconds before which the squad does not set out.</summary>
     public float readyTime;
     public SpawnPoint? lastReachedSpawnPoint;
     private TimedAction leaderStandStillTimeout = new(3);
@@ -92,7 +92,7 @@ public sealed partial class Squad
             UpdateRoaming();
     }
 
-    /// <summary>Three seconds without a way, and the order is not done.</summary>
+    /// <summary>Called when the leader has had no way for three seconds although the order is not done.</summary>
     private void LeaderStandsStill()
     {
         if (order is { type: Order.OrderType.Defend, target: { IsAlive: true } defended } && trackingDownPointAttacker)

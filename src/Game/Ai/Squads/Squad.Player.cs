@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the player tells his men, and digging in for those who defend.</summary>
+/// <summary>What the player tells his men to do, and digging in for squads that defend.</summary>
 public sealed partial class Squad
 {
     private const float MOVE_SPREAD = 3;
@@ -11,16 +11,16 @@ public sealed partial class Squad
         activePathSegment = null;
         foreach (var bot in aiMembers)
             if (bot.targetVehicle is { IsAlive: true, isTurret: true })
-                bot.LeaveVehicle(isMovementOverride: false);        // it cannot follow
+                bot.LeaveVehicle(isMovementOverride: false);        // a gun cannot follow
     }
 
-    /// <summary>They stay where they are sent.</summary>
+    /// <summary>From now on the men stay where they are sent instead of following their leader.</summary>
     public void Ungroup() => shouldFollow = false;
 
-    /// <summary>The player has told them where to go, and nothing else since.</summary>
+    /// <summary>Whether the last thing that the player told his men was where to go.</summary>
     public bool IsSentSomewhere => activePathSegment is not null;
 
-    /// <summary>Each to his own spot around the point; those who are getting into a vehicle go on with that.</summary>
+    /// <summary>Sends each man to a spot of his own around the point. Those who are getting into a vehicle go on with that.</summary>
     public void PlayerOrderMoveTo(Vector3 point)
     {
         activePathSegment = new(point);
@@ -39,7 +39,7 @@ public sealed partial class Squad
         bot.Goto(point + Dice.Game.OnSphere.ToGround().Normalized() * spread, isMovementOverride: false);
     }
 
-    /// <summary>Sends men into a vehicle, as many as there are seats without a comrade; true when anybody goes.</summary>
+    /// <summary>Sends men into a vehicle, as many as it has seats without a comrade; true when anybody goes.</summary>
     public bool PlayerOrderEnterVehicle(Vehicle vehicle)
     {
         var room = vehicle.seats.Count(seat => !seat.occupant || !IsMember(seat.occupant));
@@ -70,14 +70,14 @@ public sealed partial class Squad
             DropSquadVehicleClaim();
     }
 
-    /// <summary>Where no way for wheels or boats leads near the place they get out, unless they follow a player who rides on himself.</summary>
+    /// <summary>Called when a driver's way has ended. If it did not lead near the goal the men get out, unless they follow a player who rides on himself.</summary>
     public void OnDriverPathDone(Vehicle vehicle, Vector3 goal)
     {
         if (!IsNear(vehicle, goal) && !(shouldFollow && leader!.actor.seat))
             GoOnWithout(vehicle);
     }
 
-    /// <summary>It brings them no farther: they come on foot, or walk to where they were sent. With the player in it they stay.</summary>
+    /// <summary>Lets the men leave a vehicle that takes them no farther. They follow on foot, or walk to where they were sent. With the player in it they stay.</summary>
     public void GoOnWithout(Vehicle vehicle)
     {
         if (vehicle.playerIsInside)
@@ -101,8 +101,8 @@ public sealed partial class Squad
     }
 
     /// <summary>
-    /// Whatever became of the one at the wheel, be it the player, a comrade takes it and goes on to where they were sent. The vehicle is theirs for as long
-    /// as one of them has a seat in it.
+    /// Keeps the vehicles of the player's squad going. When nobody is at the wheel any more a comrade takes it and drives on to where they were sent. The
+    /// squad's vehicle is theirs for as long as one of them has a seat in it.
     /// </summary>
     private void LookAfterPlayersVehicle()
     {
@@ -110,7 +110,7 @@ public sealed partial class Squad
         foreach (var bot in aiMembers)
         {
             if (bot.actor.IsPassenger() && !bot.actor.seat!.vehicle!.HasDriver() && !(next && IsCarried(next)))
-                next = bot;     // a gunner only where nobody else is left
+                next = bot;     // a gunner takes the wheel only when nobody else is left
             if (bot.driving.Driven is { IsAlive: true, claimedBySquad: false } own)
                 kept = own;
         }
@@ -123,7 +123,7 @@ public sealed partial class Squad
         if (squadVehicle && !HasSeatIn(squadVehicle))
             DropSquadVehicleClaim();
         if (!squadVehicle && kept)
-            OwnVehicle(kept);       // they had another one meanwhile
+            OwnVehicle(kept);       // one of them drives this vehicle, and the squad has no other any more
     }
 
     private bool HasSeatIn(Vehicle vehicle)

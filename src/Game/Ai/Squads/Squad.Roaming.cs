@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Going about with a vehicle that takes no points: from one to another, wherever the enemy may be.</summary>
+/// <summary>How a squad goes about in a vehicle that takes no points: from one point to another, wherever the enemy may be.</summary>
 public sealed partial class Squad
 {
     private const float ROAM_KEEP_TARGET_MIN_TIME = 30, ROAM_KEEP_TARGET_MAX_TIME = 60, ROAM_KEEP_TARGET_MIN_TIME_AIRCRAFT = 10, ROAM_KEEP_TARGET_MAX_TIME_AIRCRAFT = 20;
@@ -28,7 +28,7 @@ public sealed partial class Squad
                 roamingList.Add(point);
     }
 
-    /// <summary>Rather to the enemy's than to a point of his own side.</summary>
+    /// <summary>Sends the squad to another point, more often to one of the enemy's than to one of its own side.</summary>
     private void RoamToNewTarget()
     {
         if (!HasSquadVehicle())
@@ -56,6 +56,6 @@ public sealed partial class Squad
         MoveTo(next.RandomPositionInCaptureZone());
     }
 
-    /// <summary>What is no good at taking points hunts around them.</summary>
+    /// <summary>Turns an attack into an order to roam: a vehicle that is no good at taking points hunts around them.</summary>
     private void ChangeToRoamOrder() => AssignOrder(new Order(Order.OrderType.Roam, order!.source, order.target, enabled: false));
 }

@@ -1,16 +1,16 @@
 namespace Game;
 
-/// <summary>How the squad stands: fighting, together, in need. Worked out anew with each of its steps.</summary>
+/// <summary>How the squad is doing: whether it fights, keeps together or needs something. Worked out several times a second.</summary>
 public sealed partial class Squad
 {
     private const float DRAG_DISTANCE = 6, GROUPED_UP_DISTANCE = 7, ATTACK_CLOSE_TO_FLAG_DISTANCE = 40, NO_ENEMY_POINT_DISTANCE = 9999;
     private const float TEMPORARY_COVER_ALLOWED_TIME = 16, TEMPORARY_COVER_ALLOWED_TIME_ATTACK_CLOSE_TO_FLAG = 6, HEALTH_TO_HEAL = 80;
 
-    /// <summary>Its members may always fight him.</summary>
+    /// <summary>An enemy whom the squad may always fight, even if it should hold its fire otherwise; null when there is none.</summary>
     public Actor? attackTarget;
     public EngagementType engagement;
     public bool isAlert = true;
-    /// <summary>Metres from the leader.</summary>
+    /// <summary>Metres from the leader to his followers on average, and to the nearest spawn point of the enemy.</summary>
     [State] public float meanFollowerDistance, closestEnemySpawnPointDistance = NO_ENEMY_POINT_DISTANCE;
     [State] public bool groupedUp, anyMemberIsInTemporaryCover;
     /// <summary>A point that the leader drags behind him on a rope; it gives the formation its heading.</summary>
@@ -60,7 +60,7 @@ public sealed partial class Squad
             isInCombatAction.Start();
     }
 
-    /// <summary>Nobody stays behind a wall for ever: after a while all go on, and may hide again only later.</summary>
+    /// <summary>Keeps the squad from hiding for ever: after a while all leave their cover and go on, and may hide again only later.</summary>
     private void PaceTemporaryCover()
     {
         if (!anyMemberIsInTemporaryCover)
@@ -123,7 +123,7 @@ public sealed partial class Squad
                 bot.SetNotAlert(limitSpeed);
     }
 
-    /// <summary>What the first member who fights somebody fights.</summary>
+    /// <summary>The enemy of the first member who fights somebody; null when nobody does.</summary>
     public Actor? GetTarget()
     {
         foreach (var member in members)
@@ -142,7 +142,7 @@ public sealed partial class Squad
     public bool IsGroupedUp() => groupedUp;
     public bool AllowTakeTemporaryCover() => !leader!.actor.parachuteDeployed && temporaryCoverCooldownAction.TrueDone();
 
-    /// <summary>Hears that somebody threw a box: one of rounds and one of bandages in half a minute are enough for all.</summary>
+    /// <summary>Notes that a member threw a box of ammunition: one in half a minute is enough for all. The same goes for medicine below.</summary>
     public void OnResupplyThrown() => resupplyThrownAction.Start();
     public void OnMedipackThrown() => medipackThrownAction.Start();
     public bool ResupplyCoolingDown() => !resupplyThrownAction.TrueDone();

@@ -1,20 +1,20 @@
 namespace Game;
 
-/// <summary>Passengers get out at the edge of the fight, and are fetched when the place is theirs.</summary>
+/// <summary>How a squad uses a transport: passengers get out at the edge of the fight, and are fetched when the place is theirs.</summary>
 public sealed partial class Squad
 {
-    /// <summary>Metres a second.</summary>
+    /// <summary>An aircraft slower than this stands on the ground, in metres a second.</summary>
     private const float TOUCHED_DOWN = 0.5f;
 
-    /// <summary>They fight on foot while the driver and the gunners stay.</summary>
+    /// <summary>Whether the passengers fight on foot while the driver and the gunners stay in the vehicle.</summary>
     [State] public bool outsideTransportVehicle;
     [State] public bool pickingUpPassengers;
-    /// <summary>Where they wait for it.</summary>
+    /// <summary>Where the passengers wait to be fetched.</summary>
     [State] public Vector3 pickUpPosition;
-    /// <summary>A mode or a script wants the pilot to land there, and to stay until it lets him go.</summary>
+    /// <summary>Whether a mode or a script wants the pilot to land at <see cref="scriptedLandingPosition"/>, and to stay until it lets him go.</summary>
     [State] public bool scriptedLanding;
     [State] public Vector3 scriptedLandingPosition;
-    /// <summary>Once for each order.</summary>
+    /// <summary>Whether the passengers were let out already: that happens once for each order.</summary>
     private bool squadHasbeenDroppedFromTransportVehicle;
 
     public bool IsInTransportVehicle() => HasSquadVehicle() && squadVehicle!.aiType == Vehicle.AiType.Transport;
@@ -47,7 +47,10 @@ public sealed partial class Squad
         }
     }
 
-    /// <summary>Nobody is left who could take a point. Men at the guns hunt from the air; a pilot alone brings the helicopter home, and fights on foot.</summary>
+    /// <summary>
+    /// Called when no passenger is left who could take a point. Men at the guns hunt from the air; a pilot alone brings the helicopter home, and fights
+    /// on foot.
+    /// </summary>
     private void GoOnWithoutPassengers(Vehicle vehicle)
     {
         outsideTransportVehicle = false;
@@ -65,7 +68,7 @@ public sealed partial class Squad
             ChangeToRoamOrder();
     }
 
-    /// <summary>All but the driver and the gunners, also while they are outside.</summary>
+    /// <summary>Whether a member is a passenger: all are but the driver and the gunners, also while they are outside.</summary>
     private static bool IsCarried(ActorController member) => member.actor.seat is not { IsAlive: true } seat || !seat.IsDriverSeat() && !seat.HasAnyMountedWeapons();
 
     public void TempExitTransportVehicle()

@@ -30,10 +30,10 @@ public sealed partial class Squad
         return true;
     }
 
-    /// <summary>Whether all sit, in whatever vehicles.</summary>
+    /// <summary>Whether all members sit in vehicles, be it in different ones.</summary>
     public bool AllSeated() => !AnyMember(static member => !member.actor.IsSeated());
 
-    /// <summary>Somebody is still on his way to it: its driver stays.</summary>
+    /// <summary>Whether a member is still on his way to the vehicle, so that its driver has to wait.</summary>
     public bool ShouldWaitForPassengers(Vehicle vehicle)
     {
         foreach (var bot in aiMembers)
@@ -42,7 +42,7 @@ public sealed partial class Squad
         return false;
     }
 
-    /// <summary>Finds a vehicle for an attack that stands ready where the squad is: it goes faster so.</summary>
+    /// <summary>Finds the squad a vehicle for an attack, if one stands ready where the attack starts.</summary>
     private void FindSquadVehicle()
     {
         if (squadVehicle || order is not { type: Order.OrderType.Attack, source: { IsAlive: true } source } || !lastReachedSpawnPoint || lastReachedSpawnPoint.owner != team)
@@ -51,7 +51,7 @@ public sealed partial class Squad
             ReceiveSquadVehicle(found);
     }
 
-    /// <summary>Makes the vehicle theirs from now on, whoever sits in it.</summary>
+    /// <summary>Makes a vehicle the squad's own from now on, whoever sits in it.</summary>
     public void OwnVehicle(Vehicle vehicle)
     {
         if (squadVehicle != vehicle)
@@ -68,7 +68,7 @@ public sealed partial class Squad
             EnterVehicle(vehicle);
     }
 
-    /// <summary>Those for whom it has no seat go on by themselves.</summary>
+    /// <summary>Sends the members into a vehicle. Those for whom it has no seat become a squad of their own.</summary>
     public void EnterVehicle(Vehicle vehicle)
     {
         KickMembersFromSquad(aiMembers.Count - vehicle.seats.Count);
@@ -86,7 +86,7 @@ public sealed partial class Squad
         outsideTransportVehicle = pickingUpPassengers = false;
     }
 
-    /// <summary>Another squad may have taken it over since: then it stays theirs.</summary>
+    /// <summary>Gives up the squad's vehicle. If another squad has taken it over since, it stays theirs.</summary>
     private void DropSquadVehicleClaim()
     {
         if (squadVehicle && squadVehicle.claimingSquad == this)
@@ -94,7 +94,7 @@ public sealed partial class Squad
         squadVehicle = null;
     }
 
-    /// <summary>The vehicle is stuck, or lost: they walk the rest of the way, which is not the one for wheels.</summary>
+    /// <summary>Goes on without the vehicle, which is stuck or lost. The squad looks for a new way, since the old one was for wheels.</summary>
     public void ContinueOnFoot()
     {
         ExitVehicle();
@@ -103,7 +103,7 @@ public sealed partial class Squad
         ReissueLastMoveSegment();
     }
 
-    /// <summary>Only he knows the way: as a passenger he would sit there with his men for ever.</summary>
+    /// <summary>Puts the leader at the wheel. Only he knows the way: if he were a passenger, all would sit there for ever.</summary>
     private void LetLeaderDrive()
     {
         if (!leader!.actor.IsPassenger())

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Ways over water: boats put their men ashore on a beach, and what drives and swims chooses between the road and the sea.</summary>
+/// <summary>Ways over water: boats put their men ashore on a beach, and amphibious vehicles choose between the road and the sea.</summary>
 public sealed partial class Squad
 {
     private const float BOAT_LANDING_RUN_OUT = 6, DRIVE_OVER_LAND_CHANCE = 0.7f;
@@ -16,7 +16,7 @@ public sealed partial class Squad
             MoveTo(goal);
     }
 
-    /// <summary>The boat runs up the beach, and all get out.</summary>
+    /// <summary>The leg of a way on which a boat runs up the beach and all get out.</summary>
     private static MovePathSegment Landing(LandingZone beach)
     {
         var place = beach.GetLandingPoint();
@@ -25,7 +25,7 @@ public sealed partial class Squad
         return leg;
     }
 
-    /// <returns>From beach to beach; null when it drives all the way.</returns>
+    /// <returns>The legs of the way from beach to beach; null when the vehicle drives over land all the way.</returns>
     private List<MovePathSegment>? PlanAmphibiousRoute(Vehicle vehicle, SpawnPoint goal, Vector3 place)
     {
         var head = leader!.actor.Position();
@@ -43,7 +43,7 @@ public sealed partial class Squad
         return swims ? [crossing, new(place)] : [new(entry.GetLandingPoint()), crossing, new(place)];
     }
 
-    /// <summary>Whether the squad drives over land: where both ways are open, mostly.</summary>
+    /// <summary>Whether an amphibious vehicle drives over land. Where it could also swim it mostly does.</summary>
     private static bool DrivesOverLand(SpawnPoint from, SpawnPoint goal) => from.landingZones.Count + goal.landingZones.Count == 0
         || !SpawnPointNeighborManager.HasWaterConnection(from, goal)
         || SpawnPointNeighborManager.IsConnectedByNavmesh(from, goal, PathfindingBox.Type.Car) && Dice.Game.Chance(DRIVE_OVER_LAND_CHANCE);

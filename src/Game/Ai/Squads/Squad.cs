@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Soldiers of one side who move and fight together under one order. A bot's squad is moved on by its leader's thoughts, the player's by
-/// his controller; who belongs to it and who leads stands here.
+/// Soldiers of one side who move and fight together under one order. Its leader keeps it going: a bot with each of his thoughts, the player through
+/// his controller. This part keeps who belongs to the squad and who leads it.
 /// </summary>
 public sealed partial class Squad
 {
@@ -11,7 +11,7 @@ public sealed partial class Squad
     private static int nextNumber = 1;
 
     [State] public ActorController? leader;
-    /// <summary>The leader comes first.</summary>
+    /// <summary>All members, the leader first.</summary>
     public readonly List<ActorController> members = [];
     public readonly List<AiActorController> aiMembers = [];
     public readonly int number = nextNumber++;
@@ -54,7 +54,7 @@ public sealed partial class Squad
     public void AddMember(ActorController member)
     {
         if (members.Count == 1 && HasPlayerLeader())
-            Regroup();      // nobody was there to hold the place that he pointed to last
+            Regroup();      // the new man follows the player, even if the player sent his last men somewhere
         if (member is AiActorController bot)
         {
             (bot.isSquadLeader, bot.squadMemberIndex) = (false, members.Count);
@@ -88,7 +88,7 @@ public sealed partial class Squad
         if (leader != member)
             return;
         if (HasPlayerLeader())
-            Regroup();      // he had sent them somewhere, and nobody else would call them back
+            Regroup();      // the player had sent them somewhere, and nobody else would call them back
         leader = members[0];
         NewLeader();
     }
@@ -100,7 +100,7 @@ public sealed partial class Squad
             ReissueLastMoveSegment();
         if (squadVehicle)
         {
-            squadVehicle.SquadClaim(this);      // its sign says who leads them
+            squadVehicle.SquadClaim(this);      // the vehicle's sign says who leads the squad
             LetLeaderDrive();
         }
         leaderStandStillTimeout.Start();
@@ -116,7 +116,7 @@ public sealed partial class Squad
         ActorManager.RemoveSquad(this);
     }
 
-    /// <summary>Those who leave become a squad of their own.</summary>
+    /// <summary>Takes some members out and makes a new squad of them.</summary>
     public Squad SplitSquad(List<ActorController> leaving)
     {
         foreach (var member in leaving)

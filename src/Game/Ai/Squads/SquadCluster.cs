@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Squads that travel near a host in a car and keep the pace of the slowest while the enemy is near.</summary>
+/// <summary>A convoy: squads that travel near a host, and keep the pace of the slowest while the enemy is near.</summary>
 public sealed class SquadCluster(Squad host)
 {
     private const float BASE_RADIUS = 35, RADIUS_PER_CHILD_SQUAD = 5, HEADING_DOT_MIN = 0.6f, KEEP_DISTANCE_FOLLOWER_SPEED_DELTA = 1;
@@ -48,7 +48,10 @@ public sealed class SquadCluster(Squad host)
         }
     }
 
-    /// <summary>Keeps a squad between a fifth and a half of the radius before or behind the host.</summary>
+    /// <summary>
+    /// How much faster than the host a squad should go, in metres a second, to stay between a fifth and a half of the convoy's radius before or behind
+    /// it.
+    /// </summary>
     public static float BonusSpeed(float ahead) => ahead switch
     {
         > 0.5f => -KEEP_DISTANCE_FOLLOWER_SPEED_DELTA,

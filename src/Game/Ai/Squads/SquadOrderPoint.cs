@@ -1,20 +1,20 @@
 namespace Game;
 
-/// <summary>A thing in the level that the player can send his squad to. It joins the overlay that shows all of them.</summary>
+/// <summary>Something in the level that the player can send his squad to. It is shown on the overlay for such orders.</summary>
 public sealed class SquadOrderPoint : Component
 {
     public enum ObjectiveType { Attack, Defend, Enter, Exit, Commandeer, Custom }
 
     public ObjectiveType type;
     public string targetText = "";
-    /// <summary>What stands for it on the screen.</summary>
+    /// <summary>The picture that marks this point on the overlay.</summary>
     [ContentName] public string picture = "";
-    /// <summary>Metres from which it can be chosen.</summary>
+    /// <summary>How far away the player can be to choose this point, in metres.</summary>
     public float maxIssueDistance = 100;
-    /// <summary>Instead of the usual order.</summary>
+    /// <summary>Called in place of the usual order when the player chooses this point; null for the usual order.</summary>
     [State] public Action? OnIssue;
     [State] public bool registered;
-    /// <summary>Its sign in the overlay.</summary>
+    /// <summary>The mark on the overlay; null before it is shown.</summary>
     internal Image? image;
 
     protected override void OnFrame() => registered = registered || MatchEvents.Raise(new OrderPointOffered(this));
@@ -26,7 +26,7 @@ public sealed class SquadOrderPoint : Component
     }
 
     public bool HasOnIssueDelegate() => OnIssue is not null;
-    /// <summary>Points of the level are called here as everywhere else.</summary>
+    /// <summary>What the player is told about this point. Places have the same names here as everywhere else.</summary>
     public override string ToString() =>
         type == ObjectiveType.Custom ? targetText : $"{type} {GameModeBase.PlaceName(targetText)}";
 }
