@@ -27,7 +27,7 @@ public sealed partial class AiActorController
     public void DisableAutoLookAround(float duration) => lookAroundDisabledAction.StartLifetime(duration);
     public void FreezeFacingDirection(bool frozen = true) => freezeFacingDirection = frozen;
 
-    /// <summary>Turns him to where he aims, beside the same work of all others.</summary>
+    /// <summary>Turns the bot to where he aims. All bots do this at the same time, on several cores.</summary>
     internal void UpdateFacing()
     {
         var time = Clock.Time + randomTimeOffset;
@@ -60,7 +60,7 @@ public sealed partial class AiActorController
     public override void ApplyRecoil(Vector3 impulse) =>
         lookRotation = Maths.Look(20 * facingDirectionVector + PARAMETERS.RECOIL_MULTIPLIER * new Vector3(impulse.X, -impulse.Z, 0));
 
-    /// <summary>Looks about while there is nothing to fight.</summary>
+    /// <summary>Lets the bot look about while he has nobody to fight.</summary>
     private void AiScan()
     {
         if (!lookAroundDisabledAction.TrueDone() || freezeFacingDirection || HasSpottedTarget())
@@ -94,7 +94,7 @@ public sealed partial class AiActorController
         return direction with { Y = height < 0 ? height * 0.2f : height };
     }
 
-    /// <summary>A direction away from the others, so that a squad watches all sides.</summary>
+    /// <summary>A direction away from the rest of the squad, so that together they watch all sides.</summary>
     private Vector3 SquadFacingBias()
     {
         var sum = Vector3.Zero;

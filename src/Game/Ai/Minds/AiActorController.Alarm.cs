@@ -5,9 +5,9 @@ public sealed partial class AiActorController
 {
     private const float HARD_HIT = 20;
 
-    /// <summary>He knows that there is a war.</summary>
+    /// <summary>Whether the bot knows that there is a war.</summary>
     [State] public bool isAlert = true;
-    /// <summary>Strolls instead of marching while he is not alert.</summary>
+    /// <summary>Whether the bot strolls instead of marching while he is not alert.</summary>
     [State] public bool forceUnalertMovementSpeed;
     private TimedAction alertSquadAction = new(2);
     private bool isAlertingSquad;
@@ -26,7 +26,7 @@ public sealed partial class AiActorController
     public override bool IsAlert() => isAlert;
     public override bool IdlePose() => !isAlert;
 
-    /// <summary>Alarms him; a moment later his squad knows as well.</summary>
+    /// <summary>Alarms the bot; a moment later his squad knows as well.</summary>
     public void SetAlert()
     {
         isAlert = true;

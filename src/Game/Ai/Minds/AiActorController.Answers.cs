@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a soldier's body asks that is no question for a bot: what he never does, or always the same.</summary>
+/// <summary>Answers to a soldier's body that are the same for every bot, since he never does such a thing, or always does.</summary>
 public sealed partial class AiActorController
 {
     public override bool OnGround() => true;

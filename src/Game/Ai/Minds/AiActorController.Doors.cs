@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What his body, squads, modes and scripts ask of a bot, by the names that everybody knows. Behind each stands the part that answers.</summary>
+/// <summary>What a soldier's body, squads, modes and scripts ask of a bot. Each call is passed on to the part of his mind that answers it.</summary>
 public sealed partial class AiActorController
 {
     public bool calculatingPath => wayfinding.calculatingPath;

@@ -1,18 +1,18 @@
 namespace Game;
 
-/// <summary>What others ask of a bot in the air. His <see cref="Pilot"/> flies for him.</summary>
+/// <summary>What others ask of a bot in the air. The flying itself is done by his <see cref="Pilot"/>.</summary>
 public sealed partial class AiActorController
 {
-    /// <summary>Yaw, throttle, roll and pitch as he holds them, positive to the right and nose down.</summary>
+    /// <summary>How the bot holds the stick: yaw, throttle, roll and pitch, positive to the right and nose down.</summary>
     [State] public Vector4 aircraftInput;
-    /// <summary>Scripts may hold the stick for him, whatever he thinks of it.</summary>
+    /// <summary>How a script holds the stick in the bot's place; null when none does.</summary>
     [State] public Vector4? stick;
     [State] public bool hasFlightTargetPosition;
-    /// <summary>Where he was sent, or else took the stick; he circles there until he is sent elsewhere.</summary>
+    /// <summary>Where the bot was sent, or else where he got into the aircraft. He circles there until he is sent elsewhere.</summary>
     [State] public Vector3 flightTargetPosition;
-    /// <summary>Metres above ground at which he cruises.</summary>
+    /// <summary>Metres above the ground at which the bot cruises.</summary>
     [State] public float targetFlightHeight;
-    /// <summary>He is low enough for others to get in.</summary>
+    /// <summary>Whether the bot flies so low that others can get in.</summary>
     [State] public bool signalPassengersEnterAircraft;
     internal Pilot? pilot;
     private TimedAction countermeasureReactAction = new(1);
@@ -25,7 +25,7 @@ public sealed partial class AiActorController
 
     private bool IsHunted => actor.IsDriver() && actor.seat!.vehicle!.IsBeingTrackedByMissile();
 
-    /// <summary>Notices a missile, for which he needs a moment.</summary>
+    /// <summary>Gives the bot a moment to notice a missile before he throws flares.</summary>
     private void WatchMissiles()
     {
         if (!IsHunted)

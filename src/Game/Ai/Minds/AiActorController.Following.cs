@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class AiActorController
 {
     private const float FOLLOW_MAX_ALLOWED_TARGET_DISTANCE = 3, FLEE_DIVE_TIME_VARIATION = 0.3f, DIVE_FORCE = 200;
-    /// <summary>Metres from the edge of what he mends: where he stands best, and how far his wrench reaches.</summary>
+    /// <summary>Metres from the edge of what the bot mends: where he stands best, and how far his wrench reaches.</summary>
     private const float REPAIR_DISTANCE = 0.5f, REPAIR_MAX_DISTANCE = 0.9f;
     private const int PASSES_BETWEEN_FOLLOW_POINTS = 3;
 
@@ -16,7 +16,7 @@ public sealed partial class AiActorController
     private Vector3 fleeFromPosition;
     private float diveRange;
 
-    /// <summary>He drives behind the player.</summary>
+    /// <summary>Whether the bot drives a vehicle behind the player.</summary>
     private bool IsFollowingInVehicle() => squad is { shouldFollow: true } own && own.HasPlayerLeader() && driving.Driven;
 
     private bool IsFollowing()
@@ -50,7 +50,7 @@ public sealed partial class AiActorController
         wayfinding.GotoCheckCachedTargetNode(place, isMovementOverride: false);
     }
 
-    /// <summary>Runs until the time is nearly up, then throws himself down.</summary>
+    /// <summary>Lets the bot run from a danger until the time is nearly up, and then throw himself down if he is still in its range.</summary>
     public void FleeAndDiveFrom(Vector3 position, float diveTime, float diveRange)
     {
         if (actor.seat)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What keeps a squad from looking like one man many times: each takes his own moment, and nobody stands in another.</summary>
+/// <summary>What keeps a squad from looking like one man many times: each changes his stance at his own moment, and nobody stands inside another.</summary>
 public sealed partial class AiActorController
 {
     private const float ROOM = 0.75f, SIDESTEP_SPEED = 1.2f, WALL_ROOM = 0.45f, CHEST = 0.9f, MOMENT = 0.3f;
@@ -10,8 +10,8 @@ public sealed partial class AiActorController
     private TimedAction stanceAction = new(1);
 
     /// <summary>
-    /// Changes his stance: the leader soon, the others a little later. Nobody does for a moment's sake, such as that between two ways: a wish
-    /// that was dropped meanwhile counts anew.
+    /// Whether the bot takes a new stance now: a leader soon after he begins to want it, the others a little later. He must want it all that time, so
+    /// nobody gets up or down for an instant, such as the one between two ways.
     /// </summary>
     public override bool ChangeStance(Actor.Stance stance)
     {
@@ -29,7 +29,7 @@ public sealed partial class AiActorController
         return true;
     }
 
-    /// <summary>Steps aside for comrades who are too near; who walks does so without leaving his way, but lets whoever walks before him go first.</summary>
+    /// <summary>Moves the bot aside from comrades who are too near. If he walks he keeps his direction, but lets whoever walks in front of him go first.</summary>
     private void GiveWay()
     {
         if (squad is null || hiding.inCover || actor.seat || actor.fallenOver || actor.IsOnLadder() || actor.IsSwimming() || actor.parachuteDeployed)

@@ -12,9 +12,9 @@ public sealed partial class AiActorController
 
     [State] public float movementSpeed;
     [State] public bool isSprinting;
-    /// <summary>Scripts may say how he holds himself, whatever he thinks of it.</summary>
+    /// <summary>The stance in which a script holds the bot; null when he chooses for himself.</summary>
     [State] public Actor.Stance? heldStance;
-    /// <summary>While somebody else leads his steps.</summary>
+    /// <summary>The velocity with which a script leads the bot, in metres a second; null when he walks by himself.</summary>
     internal Vector3? ledVelocity;
     internal float? ledLean;
     private float lean;
@@ -62,7 +62,7 @@ public sealed partial class AiActorController
 
     internal float DistanceToFollowPoint() => Vector3.Distance(squad!.GetFollowerPosition(this), actor.Position());
 
-    /// <summary>Sets his pace: slower at once, faster by and by.</summary>
+    /// <summary>Sets the bot's pace. He slows down at once, but speeds up little by little.</summary>
     private void UpdateMovementSpeed()
     {
         var wanted = hasPath ? WantedSpeed() : MIN_MOVEMENT_SPEED;

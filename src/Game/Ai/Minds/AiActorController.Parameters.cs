@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>How good bots are on each level of difficulty.</summary>
 public sealed partial class AiActorController
 {
-    /// <summary>How good bots are. Seconds, metres; the rest are factors.</summary>
+    /// <summary>What makes bots good or bad. Times are in seconds and distances in metres; the rest are factors.</summary>
     public struct AiParameters
     {
         public float REACTION_TIME, LEAD_SWAY_MAGNITUDE, LEAD_NOISE_MAGNITUDE;
@@ -18,7 +18,7 @@ public sealed partial class AiActorController
 
     public static readonly AiParameters PARAMETERS_EASY = Skill(0), PARAMETERS_NORMAL = Skill(1), PARAMETERS_HARD = Skill(2);
 
-    /// <summary>The ones in force.</summary>
+    /// <summary>The values for the difficulty that is played now.</summary>
     public static AiParameters PARAMETERS = PARAMETERS_NORMAL;
 
     private static AiParameters Skill(int level)
@@ -50,7 +50,7 @@ public sealed partial class AiActorController
         };
     }
 
-    /// <summary>Loads how good bots are: 0 easy, 1 normal, else hard.</summary>
+    /// <summary>Sets how good bots are from now on: 0 easy, 1 normal, anything else hard.</summary>
     public static void LoadParameters(int index) =>
         PARAMETERS = index switch { 0 => PARAMETERS_EASY, 1 => PARAMETERS_NORMAL, _ => PARAMETERS_HARD };
 

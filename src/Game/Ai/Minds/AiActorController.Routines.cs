@@ -1,19 +1,19 @@
 namespace Game;
 
-/// <summary>The order in which a bot thinks, and what his squad wants of him.</summary>
+/// <summary>The order in which a bot thinks about things, and what his squad wants of him.</summary>
 public sealed partial class AiActorController
 {
     [State] public bool isSquadLeader;
     public Squad? squad;
-    /// <summary>Place in the squad, 0 for the leader.</summary>
+    /// <summary>The bot's place in the squad, 0 for the leader.</summary>
     public int squadMemberIndex;
-    /// <summary>In a fight he left the way on which he led his squad.</summary>
+    /// <summary>Whether the bot, as leader, has left his squad's way to fight. He takes it up again afterwards.</summary>
     internal bool combatMovementHasOverridenLeaderPath;
     internal bool aboutToEnterCaptureZoneAttack;
-    /// <summary>One step of each in every turn. They stay from life to life.</summary>
+    /// <summary>The routines of a bot's mind. Each is called once in every turn. The list stays the same from life to life.</summary>
     private Action[]? aiRoutines;
     private IEnumerator<int>? drive;
-    /// <summary>A bit for each routine that has failed.</summary>
+    /// <summary>A bit for each routine that has failed, and is left out until the next life.</summary>
     private int resting;
     private bool isAwake;
     private static readonly HashSet<string> reportedFailures = [];
@@ -31,8 +31,8 @@ public sealed partial class AiActorController
     }
 
     /// <summary>
-    /// One step of each routine, from the second turn of a life on; <see cref="ActorManager"/> shares these out over the frames. One that fails
-    /// rests until the next life.
+    /// Calls each routine once, from the second turn of a life on. <see cref="ActorManager"/> spreads the turns of all bots over the frames. A routine
+    /// that fails rests until the next life.
     /// </summary>
     public void TickAiCoroutines()
     {
@@ -96,7 +96,7 @@ public sealed partial class AiActorController
 
     private void KeepWithSquad(Squad own)
     {
-        if (IsFollowing())      // asked anew: he may have gone for cover since the frame began
+        if (IsFollowing())      // asked again: he may have gone for cover since the frame began
         {
             if (!actor.parachuteDeployed && !GotoFollowPointIsCoolingDown())
                 GotoFollowPoint();
@@ -104,7 +104,7 @@ public sealed partial class AiActorController
         else if (own.HasPlayerLeader())
         {
             if (actor.seat is { IsAlive: true, vehicle: { IsAlive: true, playerIsInside: false } vehicle } && vehicle.claimingSquad != own)
-                LeaveVehicle(isMovementOverride: false);        // the player drives on without it
+                LeaveVehicle(isMovementOverride: false);        // the player's squad goes on without this vehicle
         }
         else if (own.outsideTransportVehicle && !own.pickingUpPassengers && !hasPath && !calculatingPath && !HasTargetVehicle() && own.order is { target: { IsAlive: true } place } && !HasCover())
         {
@@ -152,17 +152,20 @@ public sealed partial class AiActorController
         CancelPath();
         newSquad.AddMember(this);
         if (targetVehicle && !targetVehicle.claimedBySquad)
-            newSquad.OwnVehicle(targetVehicle);     // he was the last of its crew
+            newSquad.OwnVehicle(targetVehicle);     // the bot was the last of its crew
     }
 
-    /// <summary>Makes him a squad of his own.</summary>
+    /// <summary>Takes the bot out of his squad and gives him one of his own.</summary>
     public void CreateRougeSquad()
     {
         squad?.SplitSquad([this]);
         walking.moveTimeoutAction.Start();
     }
 
-    /// <summary>All seats are taken, his own perhaps by the player: he goes on by himself. The player's men stay his, and follow him on foot.</summary>
+    /// <summary>
+    /// Called when all seats of the bot's vehicle are taken, perhaps by the player. He goes on by himself; one of the player's men stays in the squad and
+    /// follows on foot.
+    /// </summary>
     internal void GoOnWithoutSeat()
     {
         boarding.GiveUpSeat();
@@ -170,7 +173,10 @@ public sealed partial class AiActorController
             CreateRougeSquad();
     }
 
-    /// <summary>Who sits at a gun stays there: the next order may be to defend the same place.</summary>
+    /// <summary>
+    /// Called when the squad drops an order. A bot who is on his way to a gun turns back. One who sits at it stays: the next order may be to defend the
+    /// same place.
+    /// </summary>
     public void CancelOrder(Order order)
     {
         if (order.type == Order.OrderType.Defend && !actor.seat && targetVehicle && targetVehicle.isTurret)

@@ -3,15 +3,15 @@ namespace Game;
 /// <summary>What others ask of a bot about vehicles. <see cref="Boarding"/> gets him in, <see cref="Driving"/> thinks for him at the wheel.</summary>
 public sealed partial class AiActorController
 {
-    /// <summary>The one that he walks to.</summary>
+    /// <summary>The vehicle in which a seat is kept for the bot, from when he sets out for it until he leaves it.</summary>
     public Vehicle? targetVehicle;
-    /// <summary>Scripts may hold wheel and throttle for him, whatever he thinks of it.</summary>
+    /// <summary>How a script holds wheel and throttle in the bot's place; null when none does.</summary>
     [State] public Vector2? steering;
-    /// <summary>How he holds them himself.</summary>
+    /// <summary>How the bot holds wheel and throttle.</summary>
     [State] public Vector2 carInput;
 
     public bool HasTargetVehicle() => targetVehicle;
-    /// <summary>Still on his way to it.</summary>
+    /// <summary>Whether the bot is still on his way to a vehicle.</summary>
     public bool IsEnteringVehicle() => targetVehicle && !targetVehicle.dead && !actor.seat;
 
     public void GotoAndEnterVehicle(Vehicle vehicle, bool isMovementOverride = false)
@@ -66,7 +66,7 @@ public sealed partial class AiActorController
             Transform.SetPlace(exitPosition, flatFacing);
     }
 
-    /// <summary>Takes the wheel, also from a comrade of his squad; the player and strangers keep it.</summary>
+    /// <summary>Puts the bot at the wheel, even if a comrade of his squad sits there; the player and strangers keep their seat.</summary>
     public override void FillDriverSeat() => actor.SwitchSeat(0, swapIfOccupied: squad is { } own && actor.seat is { IsAlive: true, vehicle: { IsAlive: true } vehicle }
         && vehicle.Driver() is { IsAlive: true, aiControlled: true } driver && own.IsMember(driver));
 }

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The mind of a bot. About five times a second it takes one step in each of its routines (orders, target, weapon, pursuit, watch); what
-/// they decide moves, turns and aims the soldier in every frame. Lives begin and end here; each other concern has its own part.
+/// The mind of a bot. About five times a second it takes one step in each of its routines (orders, target, weapon, pursuit, watch); what they decide
+/// moves, turns and aims the soldier in every frame. This part begins and ends his lives; each other concern has a part of its own.
 /// </summary>
 [Order(FrameOrder.Minds)]
 public sealed partial class AiActorController : ActorController
@@ -13,7 +13,7 @@ public sealed partial class AiActorController : ActorController
     /// <summary>What the bot wants to carry in its next life.</summary>
     public LoadoutPickStrategy loadoutStrategy = new();
     public Transform? eyeTransform, weaponParent;
-    /// <summary>Tells the sway of one bot from that of another.</summary>
+    /// <summary>Seconds by which the bot's sway is ahead of that of others, so that no two sway alike.</summary>
     private float randomTimeOffset;
 
     internal readonly Walking walking;
@@ -77,9 +77,9 @@ public sealed partial class AiActorController : ActorController
 
     public override void Die(Actor? killer)
     {
-        ReleaseDefaultMovementOverride();           // whoever commanded him
+        ReleaseDefaultMovementOverride();           // in his next life nobody commands him
         LeaveCover();
-        LeaveVehicle(isMovementOverride: false);    // the seat that was kept for him is free
+        LeaveVehicle(isMovementOverride: false);    // this also frees the seat that was kept for him
         CancelAlertSquad();
         CancelPath();
         squad?.DropMember(this);
@@ -111,7 +111,7 @@ public sealed partial class AiActorController : ActorController
         ActorManager.LookWithOthers(this);
     }
 
-    /// <summary>Weapons for his task, and beside them something of another kind.</summary>
+    /// <summary>Chooses weapons for the bot's task, and now and then a piece of gear of another kind.</summary>
     public override WeaponManager.LoadoutSet GetLoadout()
     {
         var loadout = new WeaponManager.LoadoutSet
@@ -127,7 +127,7 @@ public sealed partial class AiActorController : ActorController
         return loadout;
     }
 
-    /// <summary>Where he comes back to life: mostly where the enemy is near.</summary>
+    /// <summary>Where the bot comes back to life: mostly where the enemy is near.</summary>
     public override SpawnPoint? SelectedSpawnPoint() => Dice.Game.Chance(SELECT_NON_FRONTLINE_SPAWN_CHANCE)
         ? ActorManager.RandomSpawnPointForTeam(actor.team) : ActorManager.RandomFrontlineSpawnPointForTeam(actor.team);
 }

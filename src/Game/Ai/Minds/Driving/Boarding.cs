@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>How a bot gets to the vehicle that he was sent to, and into it. He keeps a seat in it from then on until he leaves it.</summary>
+/// <summary>How a bot gets to the vehicle that he was sent to, and into it. From then on a seat is kept for him until he leaves the vehicle.</summary>
 internal sealed class Boarding(AiActorController mind)
 {
     private const float MAX_ENTER_SEAT_DISTANCE = 4;
-    /// <summary>Metres a second, a run: nobody jumps onto what races past him.</summary>
+    /// <summary>Metres a second, the pace of a run: nobody gets into a vehicle that is faster.</summary>
     private const float MAX_ENTER_SPEED = 5;
 
     public void SetOut(Vehicle vehicle, bool isMovementOverride)
@@ -48,7 +48,7 @@ internal sealed class Boarding(AiActorController mind)
         }
         else if (!mind.HasPath() || !mind.IsInTemporaryCover() && (mind.walking.vectorPath[^1] - place).ToGround().Length() > MAX_ENTER_SEAT_DISTANCE)
         {
-            WalkTo(vehicle, isMovementOverride: false);     // it has moved since
+            WalkTo(vehicle, isMovementOverride: false);     // the vehicle has moved since he set out
         }
     }
 
@@ -61,11 +61,11 @@ internal sealed class Boarding(AiActorController mind)
         }
         else if (vehicle.GetEmptySeat(MayDrive(vehicle)) is { IsAlive: true } seat && !mind.actor.EnterSeat(seat, kickOutOccupant: false))
         {
-            GiveUpSeat();       // it is locked, or the enemy was faster
+            GiveUpSeat();       // the seat is locked, or the enemy was faster
         }
     }
 
-    /// <summary>Whether he may take the wheel: that of a squad's vehicle is its leader's.</summary>
+    /// <summary>Whether the bot may take the wheel: in a squad's vehicle only its leader may, unless the player leads the squad.</summary>
     private bool MayDrive(Vehicle vehicle) => mind.squad is not { } squad || squad.squadVehicle != vehicle || mind.isSquadLeader || squad.HasPlayerLeader();
 
     private void WalkTo(Vehicle vehicle, bool isMovementOverride)

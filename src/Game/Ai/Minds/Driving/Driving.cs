@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Game;
 
 /// <summary>
-/// What a bot thinks at the wheel: whether a friend stands in the way, how fast he may drive here, and whether the vehicle still moves. One that
-/// does not is freed by going back and forth, and given up when that helps nothing. <see cref="Steering"/> holds the wheel meanwhile.
+/// What a bot thinks at the wheel: whether a friend stands in the way, how fast he may drive here, and whether the vehicle still moves. If it is
+/// stuck he goes back and forth to free it, and gives it up when that does not help. <see cref="Steering"/> holds the wheel meanwhile.
 /// </summary>
 internal sealed class Driving(AiActorController mind)
 {
@@ -12,9 +12,12 @@ internal sealed class Driving(AiActorController mind)
     private const float ROCKING_RANGE = 5, ROCKING_TIME = 20, RIGHTING_TIME = 8;
     private const float VEHICLE_BLOCK_AHEAD_TIME = 1, PLAYER_APPROACHING_DOT = 0.7f, PLAYER_APPROACHING_LOOK_DOT = 0.9f, PLAYER_APPROACHING_MAX_RANGE = 30;
     private const float WALKING_PACE = 1, CRAWLING = 2;
-    /// <summary>Metres above or below him within which others stand on the ground that he drives on.</summary>
+    /// <summary>Metres above or below a driver within which others stand on the same ground as he.</summary>
     internal const float SAME_GROUND = 3;
-    /// <summary>Metres and seconds in which he watches friends who run, and what he leaves them beside his vehicle.</summary>
+    /// <summary>
+    /// How many metres ahead the driver watches friends who run, how many seconds before he would hit one he brakes, and how many metres he leaves them
+    /// beside his vehicle.
+    /// </summary>
     private const float SEES_RUNNERS = 25, BRAKES_WITHIN = 1.4f, ROOM_FOR_RUNNERS = 0.7f;
     private const int MAX_RECENT_ANTI_STUCK_EVENTS = 2, VEHICLE_BLOCK_MASK = 1 << Hitbox.LAYER;
     private static readonly Collider[] inTheWay = new Collider[128];
@@ -22,20 +25,20 @@ internal sealed class Driving(AiActorController mind)
     public bool blockerAhead, forceAntiStuckReverse, waitForPlayer, canTurnCarTowardsWaypoint = true;
     public Vector3 blockerPosition;
     public float vehicleSpeedLimitMultiplier = 1;
-    /// <summary>What holds him stands behind him: he frees himself ahead.</summary>
+    /// <summary>Whether the vehicle got stuck in reverse, so that the driver frees it by going ahead.</summary>
     public bool ranIntoBackwards;
     private float uprightAt;
     private TimedAction forceAntiStuckReverseAction = new(VEHICLE_STUCK_RECOVER_TIME);
-    /// <summary>When he last had to free it.</summary>
+    /// <summary>The game times at which the vehicle had to be freed lately.</summary>
     private readonly Queue<float> recentAntiStuckEvents = new(MAX_RECENT_ANTI_STUCK_EVENTS + 1);
 
-    /// <summary>The one whose wheel he holds, on land or water.</summary>
+    /// <summary>The vehicle that the bot drives on land or water; null when he drives none.</summary>
     public Vehicle? Driven => mind.actor.seat is { IsAlive: true, vehicle: { IsAlive: true, isTurret: false } vehicle } seat && seat.IsDriverSeat()
         && !vehicle.IsAircraft() ? vehicle : null;
 
     public static PathfindingBox.Type GraphOf(Vehicle driven) => driven.IsWatercraft() ? PathfindingBox.Type.Boat : PathfindingBox.Type.Car;
 
-    /// <summary>Forgets the last life's troubles.</summary>
+    /// <summary>Called when a new life begins: forgets the troubles of the last one.</summary>
     public void Forget()
     {
         blockerAhead = forceAntiStuckReverse = waitForPlayer = false;
@@ -44,7 +47,10 @@ internal sealed class Driving(AiActorController mind)
         recentAntiStuckEvents.Clear();
     }
 
-    /// <summary>Looks whether friends stand in the way; enemies are not spared. He brakes until he stands: the slower he gets, the less far he looks.</summary>
+    /// <summary>
+    /// Looks whether friends stand in the way; enemies are not spared. A driver who brakes goes on braking until he nearly stands: the slower he gets,
+    /// the less far he looks, and he would let go too early.
+    /// </summary>
     public void LookAhead()
     {
         if (!mind.HasPath())
@@ -72,8 +78,8 @@ internal sealed class Driving(AiActorController mind)
     }
 
     /// <summary>
-    /// Looks whether a friend on foot will be before the bumper when it gets there, wherever he is now. Beside one who stands close to the way he
-    /// crawls past.
+    /// Looks whether a friend on foot will be in front of the bumper when the vehicle gets there, wherever he is now. A driver who already crawls does
+    /// not ask this, and so gets past somebody who stands close to the way.
     /// </summary>
     private void LookForRunners(Vehicle vehicle)
     {
@@ -94,7 +100,7 @@ internal sealed class Driving(AiActorController mind)
         }
     }
 
-    /// <summary>Frees the vehicle where it hangs, and gives it up where nothing helps.</summary>
+    /// <summary>Frees the vehicle when it is stuck, and gives it up when nothing helps. Takes one step with each thought of the bot.</summary>
     public IEnumerator<int> Drive()
     {
         var (here, around) = (new Stay(VEHICLE_STUCK_DISTANCE), new Stay(ROCKING_RANGE));
@@ -107,10 +113,10 @@ internal sealed class Driving(AiActorController mind)
                 around.BeginAnew();
                 continue;
             }
-            // Its nose: a tank that turns on the spot is not stuck.
+            // Measured at the nose: a tank that turns on the spot is not stuck.
             var nose = vehicle.Transform.ToWorldPoint(new(0, 0, vehicle.avoidanceSize.Y / 2));
             var isStuck = here.SecondsAt(nose) > VEHICLE_STUCK_TIME;
-            // It climbs a wall and falls back, again and again.
+            // Such a vehicle climbs a wall and falls back, again and again.
             var isRocking = around.SecondsAt(nose) > ROCKING_TIME;
             if (isRocking || isStuck && vehicle is Boat { aiType: not Vehicle.AiType.Roam, inWater: false })
             {
@@ -135,7 +141,10 @@ internal sealed class Driving(AiActorController mind)
         return !mind.IsHalted() && !waitForPlayer;
     }
 
-    /// <summary>Steering rocks a car back onto its wheels; nothing rights an aircraft or a boat.</summary>
+    /// <summary>
+    /// Whether the vehicle lies on its back. Steering rocks a car back onto its wheels, so it is given up only after a while; nothing rights an aircraft
+    /// or a boat.
+    /// </summary>
     private bool LiesOnItsBack()
     {
         if (!mind.actor.IsDriver() || mind.actor.seat!.vehicle is not { IsAlive: true } vehicle || vehicle.Transform.Up.Y >= 0)
@@ -149,8 +158,8 @@ internal sealed class Driving(AiActorController mind)
     }
 
     /// <summary>
-    /// Back, and on by a new way: the old one leads into the same thing. If he hangs there again he only turns, since two ways might take turns for
-    /// ever. Where that has brought him he looks for his way once more.
+    /// Frees a stuck vehicle: it backs off and goes on by a new way, since the old one leads into the same obstacle. If it gets stuck again soon it keeps
+    /// its way after backing off, as it might change between two ways for ever. At the end the driver looks for a way from where he is then.
     /// </summary>
     private IEnumerable<int> Free(Vehicle vehicle, Vector3 nose)
     {
@@ -176,7 +185,10 @@ internal sealed class Driving(AiActorController mind)
             mind.RecalculatePath();
     }
 
-    /// <summary>The time for each way, back and on again. Changing gears does not count, or half of it would go by before it rolls.</summary>
+    /// <summary>
+    /// Waits while the vehicle backs off, or goes on again. The time to change gears does not count, or half of it would be over before the vehicle
+    /// rolls.
+    /// </summary>
     private IEnumerable<int> WhileItRolls(Vehicle vehicle)
     {
         for (forceAntiStuckReverseAction.Start(); !forceAntiStuckReverseAction.TrueDone();)
@@ -198,7 +210,7 @@ internal sealed class Driving(AiActorController mind)
         waitForPlayer = vehicle is Car or Boat or Tank && !vehicle.IsFull() && !mind.IsOnPlayerSquad() && PlayerIsApproaching();
     }
 
-    /// <summary>Whether the player runs up to the vehicle and looks at it: he wants to come along.</summary>
+    /// <summary>Whether the player runs up to the vehicle and looks at it, and so wants to come along.</summary>
     private bool PlayerIsApproaching()
     {
         var player = ActorManager.instance.player;
@@ -210,7 +222,7 @@ internal sealed class Driving(AiActorController mind)
             && Vector3.Dot(player.Velocity().Normalized(), direction) > PLAYER_APPROACHING_DOT;
     }
 
-    /// <summary>Counts how often it had to be freed: too many times within half a minute, and it will never get free.</summary>
+    /// <summary>Notes that the vehicle had to be freed. After too many times within half a minute it is given up.</summary>
     private void PushAntiStuckEvent(Vehicle vehicle)
     {
         while (recentAntiStuckEvents.TryPeek(out var oldest) && oldest < Clock.Time - ANTI_STUCK_EVENT_LIFETIME)
@@ -232,7 +244,7 @@ internal sealed class Driving(AiActorController mind)
             mind.squad!.GoOnWithout(vehicle);
     }
 
-    /// <summary>His way has ended, or none leads there.</summary>
+    /// <summary>Called when the driver's way has ended, or none was found.</summary>
     public void PathDone()
     {
         if (mind.IsOnPlayerSquad() && Driven is { IsAlive: true } vehicle && !mind.calculatingPath)

@@ -1,21 +1,21 @@
 namespace Game;
 
 /// <summary>
-/// Keeps a hunter's vehicle where its guns can be used: they reach nobody who stands beside it, and no shell is fired that would burst among the
-/// crew. Who sees the squad that he hunts stops before it, and goes back when it comes nearer.
+/// Keeps a vehicle that hunts a squad at a distance at which its guns can be used: they cannot hit somebody right beside it, and a shell there would
+/// burst among the crew. The driver stops before the hunted squad, and goes back when it comes nearer.
 /// </summary>
 internal sealed class FiringDistance(AiActorController mind)
 {
-    /// <summary>In lengths of the least distance: where he stops, and how far he goes back.</summary>
+    /// <summary>Multiples of the least distance at which the guns can be used: where the driver stops, and how far he goes back.</summary>
     private const float STOPS_AT = 2, GOES_BACK_TO = 1.5f;
     private const float FULL_THROTTLE = 0.8f, LOOKS_AHEAD = 2, DEEPEST_STEP = 3, POINT_BLANK = 10;
 
-    /// <summary>Of whom he sees, the nearest.</summary>
+    /// <summary>The nearest soldier of the hunted squad who is in sight of a gunner; null when none is near.</summary>
     private Actor? quarry;
 
     public bool IsTooNear { get; private set; }
 
-    /// <summary>Several times a second.</summary>
+    /// <summary>Called several times a second: stops the vehicle before its quarry, or lets it go back.</summary>
     public void Keep()
     {
         quarry = null;
@@ -44,7 +44,7 @@ internal sealed class FiringDistance(AiActorController mind)
             ShowCrew(quarry);
     }
 
-    /// <summary>All gunners have fallen: who is left stops, gets out and fights with what he carries.</summary>
+    /// <summary>Called when all gunners have fallen: the others stop, get out and fight with what they carry.</summary>
     private void GoOnFoot(Squad own, Vehicle vehicle)
     {
         IsTooNear = false;
@@ -56,7 +56,7 @@ internal sealed class FiringDistance(AiActorController mind)
             mind.walking.Halt(1);
     }
 
-    /// <summary>The driver may see whom no gun can reach.</summary>
+    /// <summary>Whether a gunner sees the enemy. The driver does not count: he may see somebody whom no gun can reach.</summary>
     private static bool IsSeenByGunner(Vehicle vehicle, Actor quarry)
     {
         foreach (var seat in vehicle.seats)
@@ -68,7 +68,7 @@ internal sealed class FiringDistance(AiActorController mind)
     private static bool IsManned(Seat seat) => seat.occupant && Array.Exists(seat.weapons, IsForSoldiers);
     private static bool IsForSoldiers(Weapon weapon) => weapon.EffectivenessAgainst(Actor.TargetType.Infantry) != Weapon.Effectiveness.No;
 
-    /// <summary>Gunners who look elsewhere would stay silent beside him.</summary>
+    /// <summary>Makes the crew look at the enemy: gunners who look elsewhere would not fire.</summary>
     private void ShowCrew(Actor seen)
     {
         foreach (var comrade in mind.squad!.aiMembers)
@@ -79,7 +79,7 @@ internal sealed class FiringDistance(AiActorController mind)
             }
     }
 
-    /// <summary>The throttle that takes him away from his quarry; he brakes where the ground ends.</summary>
+    /// <summary>The throttle that takes the vehicle away from its quarry. It brakes where the ground ends.</summary>
     public float GoBack(Vehicle vehicle, float speed)
     {
         var side = vehicle.Transform.ToLocalPoint(quarry!.Position()).Z > 0 ? -1 : 1;
@@ -87,7 +87,7 @@ internal sealed class FiringDistance(AiActorController mind)
         return Physics.Raycast(vehicle.Transform.ToWorldPoint(end), -Vector3.UnitY, out _, 1 + DEEPEST_STEP, Masks.Level) ? side * FULL_THROTTLE : Math.Clamp(-speed, -1, 1);
     }
 
-    /// <summary>From its middle; 0 for one without guns against soldiers.</summary>
+    /// <summary>The least distance at which the vehicle's guns can be used, in metres from its middle; 0 for a vehicle without guns against soldiers.</summary>
     private static float LeastFor(Vehicle vehicle)
     {
         var least = 0f;

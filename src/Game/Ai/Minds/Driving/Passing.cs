@@ -2,19 +2,22 @@ using System.Runtime.InteropServices;
 
 namespace Game;
 
-/// <summary>How a bot at the wheel passes those who come towards him and what stands in his way, of which the ways of the level know nothing.</summary>
+/// <summary>How a bot at the wheel passes vehicles that come towards him, and things in the way that the level's paths do not know.</summary>
 internal sealed class Passing(AiActorController mind)
 {
     private const float SEES_ONCOMING = 30, ROOM_BETWEEN = 1, PASSES_WITHIN = 2, SEES_PARKED = 25, LOW_THING = 0.5f, USUAL_REACH = 0.7f, HULL_MARGIN = 1.5f, REMEMBERS = 10;
 
-    /// <summary>Metres to the right of his way that he keeps.</summary>
+    /// <summary>How many metres to the right of his way the driver keeps; below 0 to the left.</summary>
     public float keepsRight;
     private Vector3 ranInto;
     private float ranIntoItAt = -REMEMBERS;
 
     public void Remember(Vector3 obstacle) => (ranInto, ranIntoItAt) = (obstacle, Clock.Time);
 
-    /// <summary>Lets one of two who meet give way: on a bridge they would else push each other for ever.</summary>
+    /// <summary>
+    /// Keeps to the right when another vehicle comes towards this one, as two on a bridge would push each other for ever. Otherwise looks for a way round
+    /// what stands ahead.
+    /// </summary>
     public void GiveWay()
     {
         if (mind.driving.Driven is not { IsAlive: true } vehicle || !mind.HasPath())
@@ -35,10 +38,10 @@ internal sealed class Passing(AiActorController mind)
     }
 
     /// <summary>
-    /// Round the next vehicle that stands in his way, or what he ran into just now, on the shorter side if no wall is there. A friend's helicopter
-    /// would fall over.
+    /// How far to the right the driver must keep to get round the next parked vehicle, or what he ran into just now. He takes the shorter side if no wall
+    /// is there. He must not touch a friend's helicopter, which would fall over.
     /// </summary>
-    /// <param name="kept">How far to the right he has kept until now: who has begun to go round on one side goes on there.</param>
+    /// <param name="kept">How far to the right he has kept until now: whoever has begun to go round on one side stays on it.</param>
     private float PassParked(Vehicle vehicle, float kept)
     {
         var place = vehicle.Transform.Position;
@@ -52,7 +55,7 @@ internal sealed class Passing(AiActorController mind)
                 // Wings, rotors and tails reach far beyond the hull.
                 Consider(other.Transform.Position, other.IsAircraft() ? other.pathingRadius
                     : (MathF.Abs(Vector3.Dot(other.Transform.Right, right)) * other.avoidanceSize.X + MathF.Abs(Vector3.Dot(other.Transform.Forward, right)) * other.avoidanceSize.Y) / 2);
-                remembers = remembers && !IsAtHull(other, ranInto);      // it is wider than the point that he struck
+                remembers = remembers && !IsAtHull(other, ranInto);      // the vehicle is wider than the point that he struck
             }
         if (remembers)
             Consider(ranInto, USUAL_REACH);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>For how long something has been in one place, give or take so many metres.</summary>
+/// <summary>Measures for how long something has stayed in one place. Moves within the range, in metres, do not count.</summary>
 internal struct Stay(float range)
 {
     private Vector3 place;

@@ -16,7 +16,7 @@ internal sealed class Steering(AiActorController mind, Driving driving, FiringDi
     {
         var speed = vehicle.LocalVelocity().Z;
         if (vehicle.Transform.Up.Y < 0)
-            return Vector2.UnitX;       // any hand at the wheel rights it
+            return Vector2.UnitX;       // steering to either side rights a car that lies on its back
         if (distance.IsTooNear)
             return new Vector2(0, distance.GoBack(vehicle, speed));
         if (!mind.HasPath() || mind.IsHalted() || driving.waitForPlayer)
@@ -28,7 +28,7 @@ internal sealed class Steering(AiActorController mind, Driving driving, FiringDi
         return vehicle is Tank or AnimationDrivenVehicle or ArcadeCar { tankTurning: true } ? HoldTank(vehicle, speed) : HoldCar(vehicle, speed);
     }
 
-    /// <summary>Round him while it still rolls ahead; backwards the wheel goes the other way, so that the nose turns from him.</summary>
+    /// <summary>Backs away from a friend who stands in the way. The wheel turns so that the nose swings away from him, in reverse to the other side than ahead.</summary>
     private Vector2 BackOff(Vehicle vehicle, float speed)
     {
         var side = vehicle.Transform.ToLocalPoint(driving.blockerPosition).X >= 0 ? BLOCKED_STEERING : -BLOCKED_STEERING;
@@ -52,12 +52,12 @@ internal sealed class Steering(AiActorController mind, Driving driving, FiringDi
         else if (speed > 1.1f * wanted)
             throttle = -1;
         else if (ahead < 0 && driving.canTurnCarTowardsWaypoint)
-            throttle = -throttle;       // what lies close behind is reached backwards
+            throttle = -throttle;       // a point close behind the car is reached in reverse
         var straight = MathF.Min(MathF.Abs(ahead), 1);
         return new Vector2(steering * (1 - CAR_DRIVING_FORWARD_TURN_MULTIPLIER * straight), throttle * Maths.Lerp(CAR_TURNING_SPEED_MULTIPLIER, 1, straight));
     }
 
-    /// <summary>Steers a tank, which stops to turn when its way leads aside.</summary>
+    /// <summary>Steers a tank, which stops to turn when its way leads to the side.</summary>
     private Vector2 HoldTank(Vehicle vehicle, float speed)
     {
         var target = GetProjectedDrivingTarget(TANK_PROJECTED_DRIVING_MIN_DISTANCE, TANK_PROJECTED_DRIVING_SPEED_GAIN, TANK_ANTI_SWING_GAIN, vehicle);
@@ -66,7 +66,7 @@ internal sealed class Steering(AiActorController mind, Driving driving, FiringDi
         if (driving.forceAntiStuckReverse && Vector3.Distance(vehicle.Transform.Position, mind.currentWaypoint) > TANK_REVERSE_DISTANCE)
             return new Vector2(0, way.Z < 0 ? 0.5f : -0.5f);
         var wanted = isAligned ? MathF.Sign(way.Z) * MathF.Min(CruisingSpeed(vehicle, 1), SpeedLimit(vehicle)) : 0;
-        // It does not drive backwards: what lies behind it takes a full turn, though it lies neither to the left nor to the right.
+        // A tank is not steered backwards: if its way leads behind it, it turns all the way round, even if the point lies neither to the left nor to the right.
         var steering = way.Z < 0 ? MathF.CopySign(1, way.X) : Math.Clamp(way.X, -1, 1);
         return new Vector2(steering, Math.Clamp(wanted - speed, 0, 1));
     }
@@ -87,12 +87,12 @@ internal sealed class Steering(AiActorController mind, Driving driving, FiringDi
     private float SpeedLimit(Vehicle vehicle) => MathF.Min(mind is { isAlert: false, forceUnalertMovementSpeed: true } ? UNALERT_DRIVE_SPEED : float.MaxValue,
         MathF.Min(mind.squad?.GetSpeedRestriction() ?? float.MaxValue, ArrivalSpeed(vehicle)));
 
-    /// <summary>From which he can still stop where his way ends: beyond may be a wall, or the edge of a quay.</summary>
+    /// <summary>The speed from which the driver can still stop where his way ends: beyond may be a wall, or the edge of a quay.</summary>
     private float ArrivalSpeed(Vehicle vehicle) => MathF.Sqrt(2 * ARRIVAL_BRAKING * Vector3.Distance(vehicle.Transform.Position, mind.walking.EndOfWay));
 
     /// <summary>
-    /// A point ahead on the leg, shifted against the vehicle's drift. The next leg begins when less than the look-ahead is left of this one: a
-    /// fast car would leap over any narrower mark.
+    /// The point to steer for: ahead on the current leg of the way, shifted against the vehicle's drift. The next leg begins when less than the
+    /// look-ahead is left of this one: a fast car would jump over any smaller mark.
     /// </summary>
     private Vector3 GetProjectedDrivingTarget(float minDistance, float speedGain, float antiSwingGain, Vehicle vehicle)
     {
@@ -117,7 +117,7 @@ internal sealed class Steering(AiActorController mind, Driving driving, FiringDi
     private static float ArrivalDistance(Vehicle vehicle) =>
         vehicle.pathingRadius + (vehicle.IsWatercraft() ? WAYPOINT_COMPLETE_DISTANCE_VEHICLE_AQUATIC : WAYPOINT_COMPLETE_DISTANCE_VEHICLE);
 
-    /// <summary>Where he will be in three seconds; it lies aside when a bend comes.</summary>
+    /// <summary>Where the vehicle will be in three seconds if it follows its way. Before a bend this point lies to the side.</summary>
     private Vector3 GetFutureProjectedDrivingTarget(Vehicle vehicle)
     {
         var point = mind.currentWaypoint;

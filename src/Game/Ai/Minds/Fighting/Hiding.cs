@@ -1,17 +1,17 @@
 namespace Game;
 
 /// <summary>
-/// How a bot takes cover. In a fight he goes behind the next wall among houses, and from side to side in the open; his squad sends him to places
-/// that he holds for longer. <see cref="CoverManager"/> knows them all.
+/// How a bot takes cover. Among houses he goes behind the next wall in a fight, in the open he moves from side to side. His squad also sends him to
+/// places that he holds for longer. <see cref="CoverManager"/> knows all cover.
 /// </summary>
 internal sealed class Hiding(AiActorController mind)
 {
     private const float FOLLOWING_FIND_TEMPORARY_COVER_MAX_DISTANCE_TO_LEADER = 30, CLOSE_QUARTERS_COMBAT_MOVEMENT_TARGET_THRESHOLD = 30;
     private const float STRAFE_MIN_TIME = 1.4f, STRAFE_MAX_TIME = 3, STRAFE_TARGET_BACK_OFF_RANGE_TRESHOLD = 10;
 
-    /// <summary>The place that he holds or heads for; nobody else takes it meanwhile.</summary>
+    /// <summary>The cover that the bot holds or heads for; nobody else takes it meanwhile.</summary>
     public CoverPoint? cover;
-    /// <summary>He has reached it.</summary>
+    /// <summary>Whether the bot has reached his cover.</summary>
     public bool inCover;
     private TimedAction stayInCoverAction = new(3), getInTemporaryCoverAction = new(2.5f), strafeAction = new(1);
 
@@ -20,7 +20,7 @@ internal sealed class Hiding(AiActorController mind)
     public bool IsInTemporaryCover() => !getInTemporaryCoverAction.TrueDone();
     public bool IsStrafingTarget() => !strafeAction.TrueDone();
 
-    /// <summary>Moves in a fight: behind the next wall among houses, from side to side in the open.</summary>
+    /// <summary>Moves the bot in a fight: behind the next wall among houses, from side to side in the open.</summary>
     public void MoveInCombat(Squad own)
     {
         var fights = mind.HasSpottedTarget() && own.MayEngageTarget(mind.target!);
@@ -39,7 +39,7 @@ internal sealed class Hiding(AiActorController mind)
         }
     }
 
-    /// <summary>Who has just chosen his cover does not run to the next one for each new enemy.</summary>
+    /// <summary>Whether the bot stays with the cover that he has just chosen, instead of running to another one for each new enemy.</summary>
     private bool KeepsCover => cover && (inCover ? !stayInCoverAction.TrueDone() : mind.hasPath || mind.calculatingPath);
 
     private void FindTemporaryCoverTowardsPosition(Vector3 danger)
@@ -121,7 +121,7 @@ internal sealed class Hiding(AiActorController mind)
         cover = null;
     }
 
-    /// <summary>Arrives in cover: he looks out of it at what it protects him from.</summary>
+    /// <summary>Called at the end of the bot's way. If it led him into cover he looks to where the danger should come from.</summary>
     public void PathDone()
     {
         if (!cover)
@@ -132,6 +132,6 @@ internal sealed class Hiding(AiActorController mind)
         mind.StopSprint();
     }
 
-    /// <summary>Forgets the last life's dangers.</summary>
+    /// <summary>Called when a new life begins: the bot no longer hides from the dangers of the last one.</summary>
     public void Forget() => getInTemporaryCoverAction.Stop();
 }

@@ -3,8 +3,8 @@ using static Game.AiActorController;
 namespace Game;
 
 /// <summary>
-/// When a bot pulls the trigger: what he holds decides whether he fires in bursts, waits for a lock or drops bombs. Before he fights he throws to
-/// his comrades what they need.
+/// When a bot pulls the trigger. His weapon decides whether he fires in bursts, waits for a lock or drops bombs. Before he fights he throws to his
+/// comrades what they need.
 /// </summary>
 internal sealed class Shooting(AiActorController mind)
 {
@@ -12,9 +12,9 @@ internal sealed class Shooting(AiActorController mind)
     private const float SKIP_AIMING_AOE_WEAPON_TARGET_DISTANCE = 30, FORCED_AIM_ERROR = 20, HEAVY_VEHICLE_HEALTH = 2000;
     private const int FRIENDLY_LAYER_MASK = Masks.Bodies | 1 << Vehicle.LAYER;
 
-    /// <summary>The trigger is pulled.</summary>
+    /// <summary>Whether the bot holds the trigger.</summary>
     public bool fire;
-    /// <summary>Turns with each thought: what does not fire by itself needs the trigger let go in between.</summary>
+    /// <summary>Changes with each thought, for weapons that fire one shot for each pull of the trigger.</summary>
     private bool spamFireInput;
     private TimedAction holdDownFireAction = new(1), justFiredAction = new(1.5f), allowInstantReloadAction = new(4);
     private TimedAction meleeChargeAction = new(10), dropBombsAction = new(2), forceAimFireAction = new(4);
@@ -22,7 +22,7 @@ internal sealed class Shooting(AiActorController mind)
 
     private Actor actor => mind.actor;
 
-    /// <summary>The guns fall silent when the match is decided.</summary>
+    /// <summary>Whether the bot fires in this frame. All guns fall silent when the match is decided.</summary>
     public bool Fire() => fire && !mind.isSprinting && !GameManager.gameOver;
     public bool Reload() => actor.activeWeapon && actor.activeWeapon.IsEmpty() && Dice.Game.Range(0, 2) == 0;
     public bool JustFired() => !justFiredAction.TrueDone();
@@ -36,7 +36,7 @@ internal sealed class Shooting(AiActorController mind)
     public void AiWeapon()
     {
         if (!dropBombsAction.TrueDone())
-            return;     // one bomb after the other
+            return;     // he holds the trigger while one bomb falls after the other
         if (fire)
         {
             justFiredAction.Start();
@@ -88,7 +88,7 @@ internal sealed class Shooting(AiActorController mind)
             fire = false;
             return;
         }
-        // Perhaps he still holds what he last threw to his comrades, or the smoke before them.
+        // Perhaps he still holds the box that he threw to his comrades, or the smoke grenade.
         if (weapon.IsEmpty() && mind.choice.ShouldSwitchWeaponForTarget() || mind.choice.GetWeaponEffectivenessAgainstTarget(weapon, mind.target!) == EvaluatedWeaponEffectiveness.No)
         {
             mind.choice.SwitchToEffectiveWeapon(mind.target!);
@@ -111,7 +111,7 @@ internal sealed class Shooting(AiActorController mind)
             dropBombsAction.Start();
     }
 
-    /// <summary>Whether a vehicle is worth his missile: one at a time is enough for most, and none while they could still throw flares.</summary>
+    /// <summary>Whether the locked target is worth a missile. One on its way is enough for most vehicles; only heavy ones without flares get more.</summary>
     private static bool IsWorthMissile(TargetTracker tracker)
     {
         if (tracker.lockType == TargetTracker.LockType.Point)
@@ -149,17 +149,17 @@ internal sealed class Shooting(AiActorController mind)
         StartForceAimFire();
     }
 
-    /// <summary>Begins the time for which he waits for a good shot at an enemy.</summary>
+    /// <summary>Starts the time for which the bot waits for a good shot at an enemy. After it he fires even if he aims badly.</summary>
     public void StartForceAimFire() => forceAimFireAction.StartLifetime(Dice.Game.Range(AI_FORCE_FIRE_MIN_TIME, AI_FORCE_FIRE_MAX_TIME));
 
-    /// <summary>From the muzzle to where a shot should go.</summary>
+    /// <summary>The way from the muzzle to where a shot has to go to hit the enemy.</summary>
     public Vector3 WayToTarget() => mind.targeting.GetTargetAcquiredPosition() - actor.WeaponMuzzlePosition()
         + actor.activeWeapon!.GetLead(actor.Position(), mind.target!.Position(), mind.target.Velocity());
 
     public float GetSwingMagnitude() =>
         (actor.activeWeapon ? actor.activeWeapon.configuration.aiAimSwing : 0) + (actor.parachuteDeployed ? PARAMETERS.AIM_SWING_PARACHUTING : 0);
 
-    /// <summary>Whether he aims well enough to shoot; who has waited too long shoots anyway, but for pilots: their next run comes.</summary>
+    /// <summary>Whether the bot aims well enough to shoot. If he has waited too long he shoots anyway, unless he is a pilot, who can attack once more.</summary>
     private bool IsOnTarget(Vector3 way, Vector3 ahead, Weapon weapon)
     {
         var side = Vector3.Cross(ahead, Vector3.UnitY).Normalized();

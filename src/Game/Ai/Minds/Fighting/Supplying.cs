@@ -27,7 +27,7 @@ internal sealed class Supplying(AiActorController mind)
         return true;
     }
 
-    /// <summary>Throws a box in two steps: first he takes it in his hand, and with his next thought throws it.</summary>
+    /// <summary>Throws a box in two steps: first the bot takes it in his hand, and with his next thought he throws it.</summary>
     private bool Supply(int slot, bool squadNeedsIt, Predicate<Actor> playerNeedsIt, out bool isThrown)
     {
         isThrown = false;

@@ -10,13 +10,13 @@ internal sealed class Targeting(AiActorController mind)
     private const float CLOSE_TO_LAST_TARGET_THRESHOLD = 20, AI_CHASE_EXTRAPOLATION_TIME = 2, CHASE_RANGE = 30, VEHICLE_DAMAGE_FACE_SOURCE_THRESHOLD = 400;
     private const float PRONE_TARGET_RANGE = 200, FARTHEST_FROM_SQUAD_TO_HALT = 30, EYE_HEIGHT = 0.2f;
 
-    /// <summary>Perhaps dead already.</summary>
+    /// <summary>The enemy whom the bot fights. He may be dead already.</summary>
     public Actor? target;
     public float targetDistance;
     private EvaluatedWeaponEffectiveness targetEffectiveness;
     private Actor? lastTarget;
     private Vector3 lastSeenTargetPosition, lastSeenTargetVelocity, acquireTargetOffset;
-    /// <summary>He fights lying.</summary>
+    /// <summary>Whether the bot lies down to fight.</summary>
     public bool engageTargetWhileProne;
     private TimedAction acquireTargetAction = new(1), keepTargetAction = new(8), onlyPreferredOrHighPriorityTargetAction = new(2);
 
@@ -24,13 +24,13 @@ internal sealed class Targeting(AiActorController mind)
     public bool HasTarget() => target && !target.dead;
     public bool HasSpottedTarget() => HasTarget() && !mind.slowTargetDetection;
     public bool OnlyAllowPreferredOrHighPriorityTargets() => !onlyPreferredOrHighPriorityTargetAction.TrueDone();
-    /// <summary>Whether he may fight: his squad may want to stay unseen.</summary>
+    /// <summary>Whether the bot may fight his target: his squad may want to stay unseen.</summary>
     public bool MayEngage() => mind.squad?.MayEngageTarget(target!) ?? true;
     public bool CanSeeActor(Actor other) => ActorManager.ActorsCanSeeEachOther(actor, other);
 
     public void Forget() => target = null;
 
-    /// <summary>Keeps to his enemy, or takes the one whom <see cref="Sight"/> has found for him meanwhile.</summary>
+    /// <summary>Lets the bot keep to his enemy, or take the one whom <see cref="Sight"/> has found for him meanwhile.</summary>
     public void AiTarget()
     {
         if (mind.IsMeleeCharging())
@@ -111,7 +111,7 @@ internal sealed class Targeting(AiActorController mind)
             mind.choice.SwitchToPrimaryWeapon();
     }
 
-    /// <summary>Spoils his aim at a new enemy: he needs a moment to get him before his sights, longer the farther that one is.</summary>
+    /// <summary>Makes the bot aim beside his enemy for a moment. The farther away the enemy, the longer it takes to get him into the sights.</summary>
     public void StartAcquireTargetAimPenaltyAction(float offsetMultiplier)
     {
         if (!HasTarget())
@@ -125,14 +125,14 @@ internal sealed class Targeting(AiActorController mind)
 
     public bool HasAcquiredTarget => acquireTargetAction.TrueDone();
 
-    /// <summary>Where he takes the enemy to be.</summary>
+    /// <summary>Where the bot aims: beside a new enemy at first, then nearer and nearer to him.</summary>
     public Vector3 GetTargetAcquiredPosition()
     {
         var ratio = acquireTargetAction.Ratio();
         return target!.CenterPosition() + acquireTargetOffset * (1 - ratio * ratio);
     }
 
-    /// <summary>Goes after an enemy who slipped out of sight near by.</summary>
+    /// <summary>Lets the bot go after an enemy who has slipped out of sight nearby.</summary>
     public void AiTrack()
     {
         if (!HasSpottedTarget())
@@ -155,7 +155,7 @@ internal sealed class Targeting(AiActorController mind)
         targetEffectiveness = effectiveness;
     }
 
-    /// <summary>Lies down against far enemies, where the grass lets him see them.</summary>
+    /// <summary>Decides whether the bot lies down to fight: only against far enemies whom he can still see from the ground.</summary>
     private void CheckEngageTargetWhileProne() => engageTargetWhileProne = !actor.seat && !mind.hasPath && HasSpottedTarget()
         && Vector3.Distance(target!.Position(), actor.Position()) > PRONE_TARGET_RANGE
         && ActorManager.CanSeeRayTest(actor, target, actor.Position() + new Vector3(0, EYE_HEIGHT, 0), target.CenterPosition());
@@ -167,7 +167,7 @@ internal sealed class Targeting(AiActorController mind)
             mind.Schedule(nameof(FaceSource), () => FaceSource(source), PARAMETERS.REACTION_TIME);
     }
 
-    /// <summary>Turns him to whoever shot at his vehicle, who matters more than the enemy before him.</summary>
+    /// <summary>Turns the bot to whoever shot at his vehicle, unless he has an enemy to whom he keeps.</summary>
     private void FaceSource(Actor source)
     {
         if (HasTarget() && !keepTargetAction.TrueDone())

@@ -13,16 +13,16 @@ internal sealed class ThrowingSmoke(AiActorController mind)
 
     private Actor actor => mind.actor;
     public bool IsDeployingSmoke() => !deploySmokeAction.TrueDone();
-    /// <summary>He has aimed long enough.</summary>
+    /// <summary>Whether the bot has aimed long enough and lets go of the grenade.</summary>
     public bool LetsGo => deploySmokeAction.Ratio() > DEPLOY_SMOKE_THROW_RATIO;
     public void Forget() => deploySmokeAction.Stop();
 
-    /// <summary>From his hand to where the grenade should land, and as much higher as it falls on the way.</summary>
+    /// <summary>The way from the bot's hand to where the grenade should land, raised by as much as it falls in flight.</summary>
     public Vector3 WayToTarget() => actor.activeWeapon
         ? smokeTarget - actor.WeaponMuzzlePosition() + actor.activeWeapon.GetLead(actor.Position(), smokeTarget, Vector3.Zero)
         : smokeTarget - actor.Position();
 
-    /// <summary>Notes where smoke shall hide the second half of the way: where his side was seen before, it will be expected.</summary>
+    /// <summary>Chooses a place on the later part of the squad's way that smoke shall hide. Where his side has been before, the enemy may expect it.</summary>
     public void PlanSmoke(NavPath path)
     {
         if (actor.seat || mind.squad is null || mind.squad.hasSetSmokeTarget)
@@ -39,7 +39,7 @@ internal sealed class ThrowingSmoke(AiActorController mind)
         }
     }
 
-    /// <summary>Takes the grenade in his hand if one of the noted places lies within its range and in his sight.</summary>
+    /// <summary>Takes a smoke grenade in the bot's hand if a place that needs smoke is in its range and in his sight.</summary>
     public bool SeizeSmokeOpportunity()
     {
         if (actor.seat || actor.fallenOver || !actor.hasSmokeScreen || actor.weapons[actor.smokeScreenSlot] is not { IsAlive: true } grenade || !grenade.HasAnyAmmo()

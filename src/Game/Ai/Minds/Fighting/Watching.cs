@@ -3,8 +3,8 @@ using static Game.AiActorController;
 namespace Game;
 
 /// <summary>
-/// How a bot notices others. <see cref="Sight"/> finds out who could see whom and asks here about each enemy: whether he looks that way and
-/// so far, and how well fog and vehicles hide the other one. Who stands guard then grows aware of him only by and by.
+/// How a bot notices others. <see cref="Sight"/> finds out who could see whom, and asks here about each enemy: whether the bot looks that way and
+/// that far, and how well fog and vehicles hide the enemy. A bot who stands guard becomes aware of him only little by little.
 /// </summary>
 internal sealed class Watching(AiActorController mind)
 {
@@ -12,21 +12,21 @@ internal sealed class Watching(AiActorController mind)
     private const float MAX_FOCUS_DISTANCE_INFANTRY = 1000, FOCUS_DISTANCE_OFFSET_INFANTRY = 50, MAX_FOCUS_DISTANCE_VEHICLES = 3000;
     private const float FOCUS_DISTANCE_OFFSET_VEHICLES = 300, MAX_FOCUS_DISTANCE_HUGE_VEHICLES = 10000, FOCUS_DISTANCE_OFFSET_HUGE_VEHICLES = 2000, SPAWN_FOCUS_DISTANCE = 20;
 
-    /// <summary>He stands guard, and has not yet made out whom he looks at.</summary>
+    /// <summary>Whether the bot stands guard, and has not yet made out whom he looks at.</summary>
     public bool slowTargetDetection;
-    /// <summary>0 to 1: how much he has made out of his target.</summary>
+    /// <summary>How much a guard has made out of his target, 0 to 1.</summary>
     public float targetDetectionProgress;
     private float slowTargetDetectionRate = 1;
     private FocusDistance infantryFocus = new() { max = MAX_FOCUS_DISTANCE_INFANTRY, offset = FOCUS_DISTANCE_OFFSET_INFANTRY };
     private FocusDistance vehicleFocus = new() { max = MAX_FOCUS_DISTANCE_VEHICLES, offset = FOCUS_DISTANCE_OFFSET_VEHICLES };
     private FocusDistance hugeVehicleFocus = new() { max = MAX_FOCUS_DISTANCE_HUGE_VEHICLES, offset = FOCUS_DISTANCE_OFFSET_HUGE_VEHICLES };
-    /// <summary>Where the shots come from.</summary>
+    /// <summary>The direction from which the bot was shot at last.</summary>
     public Vector3 takingFireDirection;
     private TimedAction takingFireAction = new(3);
 
     public bool IsTakingFire() => !takingFireAction.TrueDone() && !mind.IsMeleeCharging();
 
-    /// <summary>Forgets the last life: a new one begins with eyes for what is near, and with no shots in its ears.</summary>
+    /// <summary>Called when a new life begins: the bot sees only what is near at first, and has heard no shots.</summary>
     public void Forget()
     {
         takingFireAction.Stop();
@@ -44,7 +44,7 @@ internal sealed class Watching(AiActorController mind)
 
     public bool CanSeePointFOV(Vector3 point) => Vector3.Dot((point - mind.actor.CenterPosition()).Normalized(), mind.facingDirectionVector) > SIGHT_FOV_DOT;
 
-    /// <summary>Whether he sees somebody through fog: that, distance and cover of a vehicle make it a matter of luck.</summary>
+    /// <summary>Whether the bot makes out an enemy. Fog, distance and a vehicle around the enemy make it a matter of luck.</summary>
     public bool CanSeeActorFog(Actor enemy, float modifiedDistance)
     {
         if (enemy == mind.target && mind.HasSpottedTarget())
@@ -83,7 +83,7 @@ internal sealed class Watching(AiActorController mind)
         hugeVehicleFocus.UpdateTargetDistance(targetDistance);
     }
 
-    /// <summary>Lets him look farther and farther while he fights nobody.</summary>
+    /// <summary>Lets the bot look farther and farther while he fights nobody.</summary>
     public void UpdateFocus()
     {
         if (slowTargetDetection)
@@ -95,7 +95,7 @@ internal sealed class Watching(AiActorController mind)
         hugeVehicleFocus.AutoGain(PARAMETERS.FOCUS_DISTANCE_GAIN_HUGE_VEHICLES);
     }
 
-    /// <summary>Makes him aware of whom he has in sight: soon if that one is near, late if he lies.</summary>
+    /// <summary>Makes a guard aware of whoever he has in sight: sooner if that one is near, later if he lies down.</summary>
     private void Detect()
     {
         var rate = slowTargetDetectionRate;

@@ -2,7 +2,7 @@ using static Game.AiActorController;
 
 namespace Game;
 
-/// <summary>Which of his weapons a bot takes: how good each is against an enemy, by his kind and distance.</summary>
+/// <summary>Which of his weapons a bot takes. Each is rated by what kind of enemy he has, and how far away.</summary>
 internal sealed class WeaponChoice(AiActorController mind)
 {
     private const float SWITCH_TO_BACKUP_WEAPON_TARGET_DISTANCE = 40;
@@ -20,7 +20,7 @@ internal sealed class WeaponChoice(AiActorController mind)
         return BaseToEvaluatedEffectiveness(weapon.EffectivenessAgainst(enemy.GetTargetType()), weapon.IsMeleeWeapon() ? 0 : distance / (weapon.configuration.effectiveRange + 1));
     }
 
-    /// <param name="effectiveRangeRatio">1 where the weapon reaches just so.</param>
+    /// <param name="effectiveRangeRatio">The enemy's distance in effective ranges of the weapon: at 1 it just reaches him.</param>
     public static EvaluatedWeaponEffectiveness BaseToEvaluatedEffectiveness(Weapon.Effectiveness e, float effectiveRangeRatio) => (e, effectiveRangeRatio) switch
     {
         (Weapon.Effectiveness.No, _) or (_, > 2) => EvaluatedWeaponEffectiveness.No,
@@ -66,7 +66,7 @@ internal sealed class WeaponChoice(AiActorController mind)
             actor.SwitchWeapon(slot);
     }
 
-    /// <summary>Takes the first weapon with rounds.</summary>
+    /// <summary>Takes the first weapon that still has ammunition.</summary>
     public void SwitchToPrimaryWeapon()
     {
         if (mind.smoke.IsDeployingSmoke())

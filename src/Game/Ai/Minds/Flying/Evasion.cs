@@ -2,7 +2,7 @@ using Maneuver = Game.AiActorController.FastMoverDefensiveManeuver;
 
 namespace Game;
 
-/// <summary>How a plane shakes off another: in one of five ways, each for some seconds and to a side that nobody can foresee.</summary>
+/// <summary>How a plane shakes off another one: with one of five manoeuvres, each for some seconds and to a side that nobody can foresee.</summary>
 internal sealed class Evasion(Plane plane)
 {
     private const float PLANE_BEING_CHASED_DOT = 0.2f, BEHIND_DOT = -0.3f, LOWEST_HEIGHT = 15, FORESIGHT = 3, PATTERN_CHANGES = 0.7f;
@@ -12,13 +12,13 @@ internal sealed class Evasion(Plane plane)
     private TimedAction planeDefensiveManeuverAction = new(8), planeForceManeuverAction = new(30);
 
     public bool Runs => !planeDefensiveManeuverAction.TrueDone();
-    /// <summary>He has not got at his enemy for too long.</summary>
+    /// <summary>Whether the pilot has failed to attack his enemy for too long, and should try a manoeuvre.</summary>
     public bool IsOverdue => planeForceManeuverAction.TrueDone();
     private float Side => maneuverSeed - MathF.Floor(maneuverSeed) >= 0.5f ? 1 : -1;
 
     public void Postpone() => planeForceManeuverAction.Start();
 
-    /// <summary>Whether another plane flies the same way behind him, and he does nothing against it yet.</summary>
+    /// <summary>Whether another plane follows this one, and its pilot does nothing against that yet.</summary>
     public bool IsBehind(Actor chaser)
     {
         var forward = plane.Transform.Forward;
@@ -60,7 +60,7 @@ internal sealed class Evasion(Plane plane)
         }
     }
 
-    /// <summary>Levels the plane out, wings first: on its back it would be pulled into the ground.</summary>
+    /// <summary>Levels the plane out, wings first: if it pulled up on its back it would fly into the ground.</summary>
     private Vector4 LevelOut(bool isOnItsBack)
     {
         var input = GetPlaneInputFromManeuver(-40, 0, 1);

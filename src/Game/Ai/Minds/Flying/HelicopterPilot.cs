@@ -7,7 +7,7 @@ internal sealed class HelicopterPilot : Pilot
     private const float HELICOPTER_CANCEL_ATTACK_EXTRAPOLATED_HEIGHT = 15, HELICOPTER_ATTACK_RANGE = 300, ATTACK_RUN_TIME = 4;
     private const float HELICOPTER_MAX_PITCH = 20, HELICOPTER_MAX_ROLL = 25, HELICOPTER_MAX_ROLL_ATTACK = 35, HELICOPTER_MAX_PITCH_ATTACK = 35;
     private const float HELICOPTER_MAX_PITCH_LANDING = 15, HELICOPTER_MAX_ROLL_LANDING = 15, SIGNAL_HEIGHT = 4, TOUCHDOWN_HEIGHT = 15;
-    /// <summary>How near to the place he turns no more, comes down, and sinks to the ground.</summary>
+    /// <summary>Metres from the landing place within which the pilot keeps his heading, comes down, and sets down on the ground.</summary>
     private const float KEEP_HEADING_RANGE = 15, SINK_RANGE = 8, TOUCHDOWN_RANGE = 20;
     private const float CLIMB_FIRST = 5, FASTEST_SINKING = 10, FASTEST_CLIMB = 20, PUSH_DOWN = 0.6f;
 
@@ -54,13 +54,13 @@ internal sealed class HelicopterPilot : Pilot
         }
         if (isAttacking)
             ahead = Math.Clamp(-MathF.Atan2(way.Y, distance) * Maths.RadiansToDegrees, -HELICOPTER_MAX_PITCH_ATTACK, HELICOPTER_MAX_PITCH_ATTACK);
-        // Over or under whoever crosses his way, whichever is nearer.
+        // The pilot goes over or under whoever crosses his way, whichever is nearer.
         if (InTheWay() is { IsAlive: true } other)
             missingHeight = other.Transform.Position.Y > Place.Y && height > HELICOPTER_TARGET_FLIGHT_HEIGHT_MIN / 2 ? -FASTEST_CLIMB : FASTEST_CLIMB * 2;
         return GetHelicopterInput(isAttacking ? 2.5f : 1, ahead, DeltaHeading(target), aside, GetHelicopterThrustInput(missingHeight));
     }
 
-    /// <summary>Whether he sets down here: where his squad waits to be fetched, or where he was told to.</summary>
+    /// <summary>Whether the pilot should land, and where: where his squad waits to be fetched, or where he was told to.</summary>
     private bool ShouldLandHelicopter(out Vector3 landingPosition)
     {
         landingPosition = mind.squad switch
@@ -72,7 +72,7 @@ internal sealed class HelicopterPilot : Pilot
         return mind.squad is { pickingUpPassengers: true } or { scriptedLanding: true };
     }
 
-    /// <summary>Brakes until he hangs over the place, and sinks.</summary>
+    /// <summary>Flies to the landing place, brakes until the helicopter hovers over it, and sinks.</summary>
     private Vector4 Land(Vector3 landingPosition, float heightAboveGround)
     {
         var way = landingPosition - Place;
@@ -84,7 +84,7 @@ internal sealed class HelicopterPilot : Pilot
         var aside = -HELICOPTER_MAX_ROLL_LANDING * Brake(FlatRight);
         var throttle = height < TOUCHDOWN_HEIGHT && distance < TOUCHDOWN_RANGE ? -0.2f * helicopter.Velocity().Y - 0.4f
             : GetHelicopterThrustInput((distance < SINK_RANGE ? 0 : HELICOPTER_TARGET_FLIGHT_HEIGHT_MIN) - height);
-        // Straight above it every heading is as good as the next.
+        // Right above the place every heading is as good as the next.
         return GetHelicopterInput(2, ahead, distance < KEEP_HEADING_RANGE ? 0 : DeltaHeading(landingPosition), aside, throttle);
 
         float Brake(Vector3 direction) => Math.Clamp(0.1f * Vector3.Dot(way, direction) - 0.2f * Vector3.Dot(helicopter.Velocity(), direction), -1, 1);
@@ -104,11 +104,14 @@ internal sealed class HelicopterPilot : Pilot
             inputMultiplier * 0.1f * Maths.WrapAngle(targetPitch - angles.X) - 2 * spin.X);
     }
 
-    /// <summary>How much throttle he gives. Without any it would sink only slowly: he pushes it down when he is too high.</summary>
+    /// <summary>
+    /// The throttle that brings the helicopter to the wanted height. Without throttle it would sink only slowly, so a pilot who is too high pushes it
+    /// down.
+    /// </summary>
     private float GetHelicopterThrustInput(float deltaTargetFlightHeight) =>
         Math.Clamp(Math.Clamp(0.5f * deltaTargetFlightHeight, -FASTEST_SINKING, FASTEST_CLIMB) - helicopter.Velocity().Y, -PUSH_DOWN, 1);
 
-    /// <summary>Above what lies below him now and in the next seconds; a run that would end too low is over.</summary>
+    /// <summary>Metres above the highest ground below the helicopter, now and in the next seconds. An attack that would end too low is broken off.</summary>
     private float HeightAboveGround()
     {
         var ground = GroundAhead();

@@ -6,14 +6,14 @@ namespace Game;
 /// </summary>
 internal abstract class Pilot(AiActorController mind, Aircraft aircraft)
 {
-    /// <summary>What he takes for ground besides water; a few things stop aircraft only.</summary>
+    /// <summary>What counts as ground for aircraft, besides water. A few things in a level stop only them.</summary>
     protected const int AIRCRAFT_HEIGHT_CHECK_RAY_LAYER_MASK = Masks.Level | 1 << Masks.UNTOUCHABLE_LAYER;
-    /// <summary>Seconds that he looks ahead; a ridge may lie between him and the valley beyond it.</summary>
+    /// <summary>Seconds of flight that the pilot looks ahead: a ridge may lie between him and the valley beyond it.</summary>
     protected const int HEIGHT_EXTRAPOLATION_TIME = 3;
-    /// <summary>How near another may pass him, and how many seconds before that he notices.</summary>
+    /// <summary>How many metres away another aircraft may pass, and how many seconds before that the pilot notices it.</summary>
     private const float ROOM_BETWEEN = 25, NOTICES_BEFORE = 3;
     private const float LOOK_DOWN_RANGE = 999, GROUND_CHECK_RADIUS = 1, ROOM_ABOVE = 4;
-    /// <summary>So far above his way he looks for ground: from within a hill he would not see it, nor from outside the land's edge.</summary>
+    /// <summary>Metres above his way from which the pilot looks down for ground: from inside a hill he would not see it.</summary>
     private const float LOOK_AHEAD_FROM = 60;
 
     protected readonly AiActorController mind = mind;
@@ -24,18 +24,18 @@ internal abstract class Pilot(AiActorController mind, Aircraft aircraft)
     protected bool IsArmed => aircraft.seats[0].HasAnyMountedWeapons();
     protected bool Attacks => IsArmed && mind.HasSpottedTarget() && !attackRunAction.TrueDone();
     protected bool MayStartAttackRun => IsArmed && mind.HasSpottedTarget() && attackRunAction.TrueDone() && attackRunCooldownAction.TrueDone();
-    /// <summary>Only on the ground: who has fallen out on the way has to walk.</summary>
+    /// <summary>Whether the aircraft waits for members of the squad. It does so only on the ground: whoever has fallen out on the way has to walk.</summary>
     protected bool ShouldWaitForPassengers => !aircraft.isAirborne && mind.squad is { } squad && squad.ShouldWaitForPassengers(aircraft);
-    /// <summary>The weapon in his hands, with which he has to aim the whole aircraft.</summary>
+    /// <summary>The weapon that the pilot fires. He aims it with the whole aircraft.</summary>
     protected Weapon? Gun => aircraft.seats[0].activeWeapon;
 
-    /// <summary>Several times a second: whether to wait, and when to attack.</summary>
+    /// <summary>Called several times a second: decides whether to wait, and when to attack.</summary>
     public abstract void Think();
 
-    /// <summary>In each frame, to the right and nose down: yaw, throttle, roll and pitch.</summary>
+    /// <summary>Called in each frame. Returns yaw, throttle, roll and pitch, positive to the right and nose down.</summary>
     public abstract Vector4 HoldStick();
 
-    /// <summary>Hears that he was told whom to fight, once more or anew.</summary>
+    /// <summary>Called when the pilot is told whom to fight, be it a new enemy or the same one again.</summary>
     public virtual void TargetWasSet(bool isNew)
     {
         if (isNew)
@@ -50,7 +50,7 @@ internal abstract class Pilot(AiActorController mind, Aircraft aircraft)
         attackRunCooldownAction.Start();
     }
 
-    /// <summary>Where the nose has to point so that the gun hits, even one that is fixed at an angle.</summary>
+    /// <summary>Where the nose has to point so that the gun hits, even a gun that is fixed at an angle.</summary>
     protected Vector3 AimPoint(Weapon gun)
     {
         var target = mind.target!;
@@ -60,7 +60,10 @@ internal abstract class Pilot(AiActorController mind, Aircraft aircraft)
             - aside * Vector3.Distance(muzzle.Position, target.CenterPosition());
     }
 
-    /// <summary>The highest ground or water below his way of the next seconds. Beyond its edge the land goes on as high as it ends: nobody comes back from below it.</summary>
+    /// <summary>
+    /// The height of the highest ground or water below the next seconds of flight. Outside the land its height at the edge counts: nobody who sinks below
+    /// it there comes back.
+    /// </summary>
     protected float GroundAhead()
     {
         var highest = WaterLevel.GetHeight();
@@ -76,7 +79,10 @@ internal abstract class Pilot(AiActorController mind, Aircraft aircraft)
         return highest;
     }
 
-    /// <summary>Another in the air whom he is about to meet, and to whom he gives way: not the one he hunts, nor who comes from behind.</summary>
+    /// <summary>
+    /// Another aircraft that the pilot is about to meet and has to avoid; null when there is none. The one he hunts does not count, nor one that comes
+    /// from behind.
+    /// </summary>
     protected Aircraft? InTheWay()
     {
         var own = aircraft.Velocity();
@@ -93,6 +99,6 @@ internal abstract class Pilot(AiActorController mind, Aircraft aircraft)
         return null;
     }
 
-    /// <summary>As a compass shows it.</summary>
+    /// <summary>The direction from one place to another, in degrees as a compass shows it.</summary>
     protected static float Heading(Vector3 root, Vector3 target) => MathF.Atan2(target.X - root.X, target.Z - root.Z) * Maths.RadiansToDegrees;
 }

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Flies a plane: out and back over his target, since he cannot stop above it. He comes down on it in a shallow dive, gets out of the way of
-/// whoever comes straight at him, and shakes off whoever sits behind him.
+/// Flies a plane: out and back over its target, since it cannot stop above it. The pilot comes down on the target in a shallow dive, gets out of the
+/// way of whoever comes straight at him, and shakes off whoever sits behind him.
 /// </summary>
 internal sealed class PlanePilot : Pilot
 {
@@ -13,9 +13,12 @@ internal sealed class PlanePilot : Pilot
     private const float PLANE_MIN_U_TURN_DISTANCE_PRO = 250, PLANE_MIN_U_TURN_DISTANCE_NOOB = 350, PLANE_U_TURN_DOT = 0.5f;
     private const float PLANE_MIN_ATTACK_CANCEL_EXTRAPOLATION_TIME = 2, PLANE_MIN_ATTACK_CANCEL_HEIGHT = 15;
     private const float PLANE_COLLISION_COURSE_EXTRAPOLATION_TIME_MIN = 2, PLANE_COLLISION_COURSE_EXTRAPOLATION_TIME_MAX = 3, PLANE_COLLISION_COURSE_PASS_DISTANCE = 30;
-    /// <summary>How far out he hunts others in the air, and flies to turn round: 1 is the level's edge. The other is that edge in a level without one.</summary>
+    /// <summary>
+    /// How far from the middle of the level the pilot hunts other aircraft, and how far out he may fly to turn round, where 1 is the level's edge. The
+    /// last value is the distance to that edge, in metres, in a level that sets none.
+    /// </summary>
     private const float HUNTING_RANGE = 0.82f, TURNING_RANGE = 1.4f, USUAL_EXTENT = 330;
-    /// <summary>Metres of runway that he wants free before him, the speed from which he could no longer stop on them, and the room beside his wings.</summary>
+    /// <summary>Metres of runway that must be free ahead, the speed above which the plane could no longer stop on them, and metres of room beside its wings.</summary>
     private const float CLEAR_AHEAD = 40, STOPS_BELOW = 15, ROOM_BESIDE = 1;
 
     private readonly Plane plane;
@@ -63,7 +66,7 @@ internal sealed class PlanePilot : Pilot
         if (currentHeight + PLANE_MIN_ATTACK_CANCEL_EXTRAPOLATION_TIME * plane.Velocity().Y < PLANE_MIN_ATTACK_CANCEL_HEIGHT)
             BreakOff();
         var (middle, farOut) = PlaceInLevel();
-        // Two who hunt each other in the air would leave the level behind.
+        // Two planes that hunt each other would leave the level behind.
         var goesBack = farOut > HUNTING_RANGE && mind.HasSpottedTarget() && mind.target!.GetTargetType() is Actor.TargetType.Air or Actor.TargetType.AirFastMover;
         if (goesBack)
             BreakOff();
@@ -83,7 +86,7 @@ internal sealed class PlanePilot : Pilot
         return Clamp(isChased && evasion.Runs ? evasion.GetPlaneInputManeuver(currentHeight) : GetPlaneInputOffensive(target, currentHeight, mayTurnAway: !goesBack && farOut < TURNING_RANGE));
     }
 
-    /// <summary>Whether the player stands before the propeller: he starts when his own man has gone aside.</summary>
+    /// <summary>Whether the player stands in front of the plane on its runway. A pilot of his side waits until he has gone aside.</summary>
     private bool IsPlayerBeforePropeller()
     {
         if (plane.isAirborne || plane.cachedLocalVelocity.Z > STOPS_BELOW || ActorManager.instance.player is not { IsAlive: true, dead: false } player || player.team != mind.actor.team)
@@ -102,7 +105,7 @@ internal sealed class PlanePilot : Pilot
         var foe = mind.target!;
         var point = Gun is not { IsAlive: true } gun ? foe.CenterPosition()
             : gun.isBomb ? foe.CenterPosition() + foe.Velocity() * gun.DropBombTravelTime(foe.CenterPosition()) : AimPoint(gun);
-        return float.IsFinite(point.LengthSquared()) ? point : Place + FlatForward;     // no bomb falls upwards
+        return float.IsFinite(point.LengthSquared()) ? point : Place + FlatForward;     // a bomb cannot fall up to a higher target
     }
 
     private (Vector3 Middle, float FarOut) PlaceInLevel()
@@ -111,7 +114,7 @@ internal sealed class PlanePilot : Pilot
         return (bounds.Center, (Place - bounds.Center).ToGround().Length() / MathF.Min(bounds.Extents.X, bounds.Extents.Z));
     }
 
-    /// <summary>The hill before him if there is one, else what will lie below him.</summary>
+    /// <summary>The height of the hill ahead if there is one, else that of the highest ground below the next seconds of flight.</summary>
     private float HighestAhead()
     {
         var way = plane.Velocity() * HEIGHT_EXTRAPOLATION_TIME;
@@ -126,10 +129,10 @@ internal sealed class PlanePilot : Pilot
         return Vector3.Distance(SMath.LineSegmentVsPointClosest(Place, end, meeting), meeting) < PLANE_COLLISION_COURSE_PASS_DISTANCE;
     }
 
-    /// <summary>Keeps the plane climbing: beyond a runway there may be a wooded hill, higher than it would rise by itself.</summary>
+    /// <summary>Keeps the plane climbing after its start: beyond the runway there may be a wooded hill, higher than the plane would rise by itself.</summary>
     private Vector4 ClimbAhead() => GetPlaneInputFromTarget(PLANE_MIN_PITCH / 2, plane.Transform.Angles.Y, planeSteeringMultiplier, throttle: 1);
 
-    /// <summary>Dodges up and away from the side on which the other is.</summary>
+    /// <summary>Gets out of the way of another aircraft: up, and away from the side on which it is.</summary>
     private Vector4 Dodge(Vector3 target)
     {
         var angles = plane.Transform.Angles;
@@ -138,7 +141,7 @@ internal sealed class PlanePilot : Pilot
         return new Vector4(yaw, 0, -20 * Maths.WrapAngle(bank - angles.Z), target.Y > 0 ? -0.5f : -1);
     }
 
-    /// <summary>Towards it, or away from it for a while when it is too near to turn in on it.</summary>
+    /// <summary>Flies towards the target, or away from it for a while when it is too near to turn in on it.</summary>
     private Vector4 GetPlaneInputOffensive(Vector3 target, float currentHeight, bool mayTurnAway)
     {
         var way = target - Place;
@@ -158,7 +161,7 @@ internal sealed class PlanePilot : Pilot
         return GetPlaneInputFromTarget(pitch, targetHeading, planeSteeringMultiplier, Attacks ? 0 : 1);
     }
 
-    /// <summary>Banks into the turn.</summary>
+    /// <summary>Steers to a pitch and a heading in degrees. The plane banks into the turn.</summary>
     private Vector4 GetPlaneInputFromTarget(float targetPitch, float targetHeading, float multiplier, float throttle)
     {
         var angles = plane.Transform.Angles;

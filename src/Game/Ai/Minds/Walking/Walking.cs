@@ -2,7 +2,7 @@ using static Game.AiActorController;
 
 namespace Game;
 
-/// <summary>How a bot follows his way from point to point: on foot, in water, up ladders and under a parachute. Drivers follow theirs here too.</summary>
+/// <summary>How a bot follows his way from point to point: on foot, in water, up ladders and under a parachute. Drivers keep their way here too.</summary>
 internal sealed class Walking(AiActorController mind)
 {
     private const float WAYPOINT_COMPLETE_DISTANCE = 0.2f, WAYPOINT_CORNER_DOT_THRESHOLD = 0.95f, PARACHUTE_GLIDE_RATIO = 0.53846157f, LADDER_REACH = 2;
@@ -11,20 +11,20 @@ internal sealed class Walking(AiActorController mind)
     public readonly List<Vector3> vectorPath = new(16);
     public readonly List<LadderPathSection> laddersInPath = [];
     private int waypoint;
-    /// <summary>He goes from the last one to the current one; then comes the future one, if there is any.</summary>
+    /// <summary>The bot goes from the last waypoint to the current one. After that comes the future one, if there is any.</summary>
     public Vector3 lastWaypoint, currentWaypoint;
     private Vector3 futureWaypoint;
     private bool hasFutureWaypoint, nextWaypointIsCorner;
     private float waypointDistance;
-    /// <summary>Somebody else saw that he is there.</summary>
+    /// <summary>Whether the bot's body has found that he is at the current waypoint.</summary>
     public bool reachedWaypoint;
-    /// <summary>He is about to turn round a corner, and to which side he leans for that.</summary>
+    /// <summary>Whether the bot is about to turn round a corner. <see cref="nextWaypointCornerLean"/> tells to which side he leans for that.</summary>
     public bool isTraversingCorner;
     public float nextWaypointCornerLean;
     public Vector3 infantryPathLookAheadPoint;
     public bool hasParachuteLandPosition;
     public Vector3 parachuteLandPosition;
-    /// <summary>Since he last had a way.</summary>
+    /// <summary>Starts when the bot's way ends.</summary>
     public TimedAction moveTimeoutAction = new(3);
     private TimedAction haltAction = new(1);
 
@@ -33,7 +33,7 @@ internal sealed class Walking(AiActorController mind)
     public void Halt(float duration) => haltAction.StartLifetime(duration);
     public void GoOn() => haltAction.Stop();
     public bool IsHalted() => !haltAction.TrueDone();
-    /// <summary>Seconds since he last had a way or an enemy.</summary>
+    /// <summary>Seconds since the bot last had a way or an enemy.</summary>
     public float IdleTime => hasPath || mind.HasSpottedTarget() ? 0 : moveTimeoutAction.Elapsed();
     public bool IsMoving() => mind.ledVelocity is { } led ? led.Length() > MIN_MOVEMENT_SPEED : hasPath && !IsHalted();
 
@@ -49,7 +49,7 @@ internal sealed class Walking(AiActorController mind)
         moveTimeoutAction.Start();
     }
 
-    /// <summary>Sets out on a way that was just laid.</summary>
+    /// <summary>Sets out on a way that was just found.</summary>
     public void BeginPath()
     {
         hasPath = true;
@@ -59,7 +59,7 @@ internal sealed class Walking(AiActorController mind)
         NewWaypoint(lastWaypoint, vectorPath[waypoint]);
     }
 
-    /// <summary>Goes on from where he is now: he walked on while the way was looked for, and nobody turns back for its first point.</summary>
+    /// <summary>Begins the way at where the bot is now: he walked on while it was looked for, and should not turn back for its first point.</summary>
     private void SkipWayBack()
     {
         if (vectorPath.Count < 2)
@@ -72,7 +72,7 @@ internal sealed class Walking(AiActorController mind)
         (waypoint, vectorPath[0]) = TrimFirstLeg(first, leg, length, actor.Position());
     }
 
-    /// <summary>Where to begin on a leg when one stands somewhere beside it: at its end, or two metres ahead on it.</summary>
+    /// <summary>Where somebody who stands beside the first leg of a way should begin it: two metres ahead of him, or at its end if that is nearer.</summary>
     public static (int Waypoint, Vector3 First) TrimFirstLeg(Vector3 first, Vector3 leg, float length, Vector3 place)
     {
         var direction = leg.ToGround() / length;
@@ -83,7 +83,7 @@ internal sealed class Walking(AiActorController mind)
         return along > length ? (1, first) : (0, first + direction * along);
     }
 
-    /// <summary>The way to the next point. Asking for it also goes on to the next one.</summary>
+    /// <summary>The way from the bot to his current waypoint. If he has reached it, this call also moves on to the next one.</summary>
     private Vector3 GetWaypointDelta()
     {
         if (!hasPath || IsHalted())
@@ -97,9 +97,9 @@ internal sealed class Walking(AiActorController mind)
     }
 
     public bool IsLastWaypoint() => waypoint + 1 >= vectorPath.Count;
-    /// <summary>The one after the current one; there must be one.</summary>
+    /// <summary>The waypoint after the current one. Ask only when there is one.</summary>
     public Vector3 WaypointAfter => vectorPath[waypoint + 1];
-    /// <summary>There must be a way.</summary>
+    /// <summary>The last point of the way. Ask only when there is a way.</summary>
     public Vector3 EndOfWay => vectorPath[^1];
 
     public void NextWaypoint()
@@ -112,7 +112,7 @@ internal sealed class Walking(AiActorController mind)
             NewWaypoint(lastWaypoint, vectorPath[waypoint]);
             return;
         }
-        // The end may begin a new way at once.
+        // This comes first, as the end of a way may begin a new one at once.
         hasPath = false;
         PathDone();
     }
@@ -144,7 +144,7 @@ internal sealed class Walking(AiActorController mind)
             mind.LookAt(next);
     }
 
-    /// <summary>Steps onto a ladder, only from where it begins, and on his feet; who is not there yet goes there first.</summary>
+    /// <summary>Puts the bot on a ladder if he stands on his feet where it begins; otherwise he goes there first.</summary>
     private void TakeLadder(LadderPathSection section)
     {
         var place = actor.Transform.Position;
@@ -170,7 +170,7 @@ internal sealed class Walking(AiActorController mind)
         nextWaypointCornerLean = arriving.X * leaving.Z - arriving.Z * leaving.X >= 0 ? -1 : 1;
     }
 
-    /// <summary>Walks, and looks to where he will be in a moment.</summary>
+    /// <summary>Works out where the bot will be in a moment, for him to look at, and whether he turns round a corner there.</summary>
     public void UpdateInfantryMovement()
     {
         isTraversingCorner = false;
@@ -191,7 +191,7 @@ internal sealed class Walking(AiActorController mind)
 
     public Vector3 Velocity() => mind.ledVelocity is { } led ? led : hasPath && !actor.JustChangedProneStance() ? GetWaypointDelta().ToGround().Normalized() * mind.movementSpeed : Vector3.Zero;
 
-    /// <summary>As <see cref="Velocity"/>, for who only wants to know: it does not go on to the next point.</summary>
+    /// <summary>The same as <see cref="Velocity"/>, for callers who only want to know: this does not move on to the next waypoint.</summary>
     public Vector3 NextVelocity => mind.ledVelocity is { } led ? led : hasPath && !IsHalted() && !actor.JustChangedProneStance()
         ? (currentWaypoint - actor.Transform.Position).ToGround().Normalized() * mind.movementSpeed : Vector3.Zero;
 
@@ -200,7 +200,7 @@ internal sealed class Walking(AiActorController mind)
     public Vector2 ParachuteInput() => mind.cachedIsFollowing ? (mind.squad!.leader!.actor.Position() - actor.Position()).ToVector2XZ()
         : hasPath ? GetWaypointDelta().ToVector2XZ() : Vector2.Zero;
 
-    /// <summary>Steers the parachute: a canopy cannot fly as steeply as ways lead, so he heads for the first point within its reach.</summary>
+    /// <summary>Under a parachute the bot skips a waypoint as soon as he can glide to the one after it: he cannot fly as steeply as ways lead.</summary>
     public void GlideToNextWaypoint()
     {
         if (!actor.parachuteDeployed || !hasPath || waypoint + 2 >= vectorPath.Count)

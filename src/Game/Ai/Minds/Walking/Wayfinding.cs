@@ -12,21 +12,21 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
     private const uint ALTERNATIVE_PATH_TAG_PENALTY = 30000;
 
     private PathRequester seeker = null!;
-    /// <summary>He has asked and waits for the answer.</summary>
+    /// <summary>Whether the bot has asked for a way and waits for the answer.</summary>
     public bool calculatingPath;
-    /// <summary>Only commands that say so move him.</summary>
+    /// <summary>Whether only calls that override the bot's usual movement can send him somewhere.</summary>
     public bool isDefaultMovementOverridden;
-    /// <summary>Walked after the end of the way that is being looked for.</summary>
+    /// <summary>Points to go to after the end of the way that is being looked for.</summary>
     private readonly List<Vector3> pathAppendedNodes = [];
     public Vector3 lastGotoPoint;
     private PathfindingBox.Type requestedGraphType;
     private bool usesAlternativePath;
     public bool swimmingToShore;
     private bool swam;
-    /// <summary>Answers still to come that nobody waits for any more.</summary>
+    /// <summary>How many answers are still to come that nobody waits for any more.</summary>
     private int outdatedAnswers;
     private TriNode? cachedTargetNode;
-    /// <summary>The next way is dropped when this refuses it.</summary>
+    /// <summary>Checks the next way that is found. The bot ignores the way when this returns false.</summary>
     private Func<NavPath, bool>? verifyPathCallback;
     private Func<NavPath, bool>? verifyIsNotUnderwater;
     private readonly FleeRequest fleeRequest = new();
@@ -55,7 +55,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
     public void Goto(Squad.MovePathSegment segment, bool isMovementOverride) =>
         Goto(segment.destination, segment.appendedNodes, segment.forceGraphType ? segment.graphType : GetPathfindingGraphType(), isMovementOverride);
 
-    /// <summary>Sends him to a place; the old way is walked on until the new one is known.</summary>
+    /// <summary>Sends the bot to a place. He goes on along his old way until the new one is known.</summary>
     public void Goto(Vector3 destination, List<Vector3>? appendedNodes, PathfindingBox.Type graphType, bool isMovementOverride)
     {
         mind.combatMovementHasOverridenLeaderPath = false;
@@ -79,7 +79,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
             start = ground.Point;
         else if ((graphType == PathfindingBox.Type.Car ? mind.driving.Driven is { IsAlive: true } vehicle && vehicle.IsInWater() : graphType == PathfindingBox.Type.Infantry && actor.IsSwimming())
             && Physics.Raycast(start, -Vector3.UnitY, out var bottom, GROUND_SEARCH_DISTANCE, Masks.Level))
-            start = bottom.Point;       // the quay beside it may be nearer, but no way leads up there
+            start = bottom.Point;       // the quay beside him may be nearer, but no way leads up there
         usesAlternativePath = ShouldUseAlternativePath();
         if (usesAlternativePath)
             EnableAlternativePathPenalty();
@@ -87,11 +87,11 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         walking.lastWaypoint = mind.Transform.Position;
     }
 
-    /// <summary>No way is looked for to what lies far from all water or roads: he goes to where these come nearest to it.</summary>
+    /// <summary>Where a driver's way ends. If the destination is far from all water or roads, the way ends where these come nearest to it.</summary>
     private static Vector3 EndForDriver(Vector3 destination, PathfindingBox.Type graphType) =>
         PathfindingManager.FindClosestNode(destination, graphType) is { } node && Vector3.Distance(node.Position, destination) > MAX_END_DISTANCE ? node.Position : destination;
 
-    /// <summary>Sends him straight to a place, whatever lies between.</summary>
+    /// <summary>Sends the bot straight to a place, whatever lies between.</summary>
     public void GotoDirect(Vector3 targetPoint, bool isMovementOverride = false)
     {
         if (isDefaultMovementOverridden && !isMovementOverride)
@@ -110,7 +110,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         walking.BeginPath();
     }
 
-    /// <summary>Sends him after a goal that moves: a step within the last node of the way needs no new one.</summary>
+    /// <summary>Sends the bot after a goal that moves. As long as it stays within the last triangle of his way he needs no new one.</summary>
     public void GotoCheckCachedTargetNode(Vector3 targetPoint, bool isMovementOverride)
     {
         if (isDefaultMovementOverridden && !isMovementOverride)
@@ -143,7 +143,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         Goto(lastGotoPoint, [.. pathAppendedNodes], GetPathfindingGraphType(), isMovementOverride: false);
     }
 
-    /// <summary>Who falls into the water looks for a new way: the old one leads on over the pier above him.</summary>
+    /// <summary>Gives a bot who has fallen into the water a new way: the old one leads on over the pier above him.</summary>
     public void LeaveWater()
     {
         var swims = actor.IsSwimming();
@@ -160,7 +160,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         swam = swims;
     }
 
-    /// <summary>Whether his squad should avoid where its side went before: attacks come from several sides.</summary>
+    /// <summary>Whether the bot should avoid the routes that his side took before, so that attacks come from several sides.</summary>
     private bool ShouldUseAlternativePath() => mind.isSquadLeader && !mind.IsInTemporaryCover() && mind.squad?.order?.type == Order.OrderType.Attack;
 
     public void EnableAlternativePathPenalty() => SetRoutePenalty(ALTERNATIVE_PATH_TAG_PENALTY);
@@ -169,7 +169,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
     private void SetRoutePenalty(uint penalty) =>
         seeker.TagPenalty[FIRST_TEAM_ROUTE_TAG + actor.team] = seeker.TagPenalty[COMMON_ROUTE_TAG] = penalty;
 
-    /// <summary>Drops what he has asked for: he asked on foot and sits now, or asked in another life.</summary>
+    /// <summary>Drops the way that the bot has asked for: he asked on foot and sits now, or asked in an earlier life.</summary>
     public void ForgetPathRequest()
     {
         if (!calculatingPath)
@@ -201,7 +201,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         {
             walking.hasPath = false;
             if (swimmingToShore)
-                ReachedShore();     // no way over the water either: he looks for one over its ground again
+                ReachedShore();     // there is no way over the water either: he looks for one over the ground below it again
             else if (PathfindingManager.HasAnyBoatGraphs && actor.IsSwimming() && !actor.seat)
                 SwimToShore();
             mind.driving.PathDone();
@@ -241,10 +241,10 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         }
     }
 
-    /// <summary>Where his side went before, and the enemy may expect it.</summary>
+    /// <summary>Whether the bot's side went through this place before, so that the enemy may expect it there.</summary>
     public bool IsKnownRoute(NavNode node) => node.Tag == FIRST_TEAM_ROUTE_TAG + actor.team || node.Tag == COMMON_ROUTE_TAG;
 
-    /// <summary>Refuses ways that end under water: a leader on dry ground must not pull his men there.</summary>
+    /// <summary>Makes the bot refuse the next way if it ends under water: a leader on dry ground must not pull his men there.</summary>
     public void StayAboveWater() => verifyPathCallback = verifyIsNotUnderwater ??= VerifyPathDestinationIsNotUnderwater;
     private bool VerifyPathDestinationIsNotUnderwater(NavPath path) => actor.seat || path.Nodes[^1].Tag != UNDERWATER_TAG;
 
@@ -257,7 +257,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
             seeker.ExactEnd = false;
     }
 
-    /// <summary>Sends him away from a place, wherever that leads.</summary>
+    /// <summary>Sends the bot away from a place, wherever that leads.</summary>
     public void FleeFrom(Vector3 fleePoint)
     {
         if (actor.seat || calculatingPath)
@@ -271,7 +271,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         walking.lastWaypoint = actor.Position();
     }
 
-    /// <summary>Lets him ask from now on for ways that this vehicle can go.</summary>
+    /// <summary>From now on the bot gets ways that this vehicle can take.</summary>
     public void TakeWheel(Vehicle vehicle)
     {
         seeker.Radius.Radius = vehicle.pathingRadius;
