@@ -1,15 +1,15 @@
 namespace Engine;
 
 /// <summary>
-/// The puffs of one system as a whole: they are lit by where they lie in it, so that neighbours look alike. Those that come and go hardly
-/// count, and its light never jumps.
+/// All puffs of one system together. Each is lit by where it lies in this cloud, so that neighbours look alike. Puffs that have just come or will
+/// soon go hardly count, so the light never jumps.
 /// </summary>
 internal struct ParticleCloud
 {
     private Vector3 places;
     private float squares, radii, all;
 
-    /// <summary>A puff, seen from the eye; <paramref name="life"/> is 0 at its birth and 1 at its end.</summary>
+    /// <summary>Adds a puff at a place seen from the eye. Its <paramref name="life"/> is 0 at its birth and 1 at its end.</summary>
     public void Add(Vector3 place, float radius, float life)
     {
         var share = life * (1 - life) + 0.001f;
@@ -19,7 +19,7 @@ internal struct ParticleCloud
         all += share;
     }
 
-    /// <summary>Its middle in the world, and 1 / the radius of what is thick.</summary>
+    /// <summary>The middle of the cloud in the world, and 1 / the radius of its thick part.</summary>
     public readonly Vector4 Shape(Vector3 eye)
     {
         var middle = places / all;

@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>Draws the particles of all systems in one call: their colours are premultiplied, so smoke covers and fire adds in the same order.</summary>
+/// <summary>Draws the particles of all systems in one call. Their colours are premultiplied, so that smoke can cover and fire can add light in the same call.</summary>
 internal sealed class ParticleDrawer : Drawer
 {
     private const int rows = 5, systemsInPiece = 8;
     private const string file = "textures/particles";
     private static readonly Comparison<(float Distance, ParticleSystem System)> farthestFirst = static (a, b) => b.Distance.CompareTo(a.Distance);
     private readonly List<(float Distance, ParticleSystem System)> seen = [];
-    private readonly List<int> firstRows = [];      // of each system that is seen
+    private readonly List<int> firstRows = [];      // for each system in sight, where its rows begin
     private readonly Action<int> writePiece;
     private Picture picture = null!;
     private Texture? pictures;
@@ -49,7 +49,7 @@ internal sealed class ParticleDrawer : Drawer
         Painter.DrawStrip(4, count);
     }
 
-    /// <summary>Otherwise the first shot of a battle would wait for the file.</summary>
+    /// <summary>Loads the picture with all particles ahead of time: otherwise the first shot of a battle would wait for the file.</summary>
     private void ReadAhead()
     {
         if (!Content.Has<Texture>(file))
@@ -93,17 +93,23 @@ internal sealed class ParticleDrawer : Drawer
             rowsOf[i] = light;
     }
 
-    /// <summary>The middle of a cloud and 1 / its radius, or 0 for what is lit piece by piece; below 0 is how bright a thing shines by itself.</summary>
+    /// <summary>
+    /// How the particles of a system are lit: by the middle of their cloud and 1 / its radius. The last number is 0 if each is lit by itself, and below 0
+    /// for particles that shine as brightly as it says.
+    /// </summary>
     private Vector4 LightOf(ParticleSystem system, in ParticleCloud cloud) =>
         system.Brightness >= 0 ? new Vector4(0, 0, 0, -MathF.Max(system.Brightness, 1e-6f)) : IsCloud(system) ? cloud.Shape(picture.View.Eye) : Vector4.Zero;
 
-    /// <summary>There are two puffs. Drawn out, their billows would be a rope.</summary>
+    /// <summary>
+    /// The picture of a particle. Puffs have two, so that they don't all look alike, and a third without billows for trails, where these would look like
+    /// a rope.
+    /// </summary>
     private static ParticlePicture PictureOf(ParticleSystem system, in Particle p) =>
         system.Picture != ParticlePicture.Puff ? system.Picture
         : system.IsTrail && p.Way.Length() > p.Size * 0.3f ? ParticlePicture.Trail
         : p.Chance > 0.5f ? ParticlePicture.Cloud : ParticlePicture.Puff;
 
-    /// <summary>A ring has nothing in its middle.</summary>
+    /// <summary>Whether the particles are lit as one cloud. Those of a ring are not: it has nothing in its middle.</summary>
     private static bool IsCloud(ParticleSystem system) =>
         system.Brightness < 0 && system.Picture is (ParticlePicture.Puff or ParticlePicture.Cloud) && system.Source != ParticleSource.Ring;
 
@@ -143,7 +149,7 @@ internal sealed class ParticleDrawer : Drawer
         return Vector4.Lerp(a.Color.ToVector(), b.Color.ToVector(), (life - a.Time) / (b.Time - a.Time));
     }
 
-    /// <summary>Round dots for all, where the pictures are missing.</summary>
+    /// <summary>Makes round dots in place of all pictures, for when the file is missing.</summary>
     private static Texture ParticleDot()
     {
         Log.Warning("textures/particles.png is missing: all particles are dots");

@@ -3,8 +3,8 @@ using System.Buffers;
 namespace Engine;
 
 /// <summary>
-/// The particles of one system on their way: plain records side by side, the dead replaced by the last. Their room is lent: a battle is full
-/// of flashes and puffs that fly for a moment.
+/// The particles of one system on their way: plain records side by side; when one dies the last takes its place. Their array is borrowed from a pool,
+/// since a battle is full of flashes and puffs that fly only for a moment.
 /// </summary>
 internal sealed class ParticleFlight
 {
@@ -12,7 +12,7 @@ internal sealed class ParticleFlight
 
     public int Count { get; private set; }
     public Vector3 SourceVelocity { get; set; }
-    /// <summary>Around all of them, in the world.</summary>
+    /// <summary>The ball around all particles, in the world: its middle and its radius.</summary>
     public Vector4 Sphere { get; private set; }
 
     public ReadOnlySpan<Particle> All => particles.AsSpan(0, Count);
@@ -57,11 +57,11 @@ internal sealed class ParticleFlight
     }
 
     /// <summary>
-    /// What came since the first of them was born along the way of this frame, each at its moment, and not all at its end: at any speed and frame
-    /// rate they lie evenly.
+    /// Spreads the newest particles along the way that their source has come in this frame, as if each was born at its own moment. So they lie evenly at
+    /// any speed and frame rate.
     /// </summary>
-    /// <param name="owed">How much of the first was due before.</param>
-    /// <param name="due">How many came due in this frame.</param>
+    /// <param name="owed">How much of the first particle was due before this frame.</param>
+    /// <param name="due">How many particles came due in this frame.</param>
     public void Spread(int first, float owed, float due, Vector3 way, float seconds)
     {
         for (var i = first; i < Count; i++)
@@ -80,7 +80,7 @@ internal sealed class ParticleFlight
         var wind = RenderSettings.Wind * system.Wind;
         var slowing = MathF.Exp(-system.Drag * seconds);
         var floor = system.Floor;
-        if (!system.IsLocal && float.IsFinite(floor))       // most fall through the ground, and need not know where their muzzle is
+        if (!system.IsLocal && float.IsFinite(floor))       // most particles have no floor, so the height of their object need not be looked up
             floor += system.Transform.Position.Y;
         Vector3 low = new(float.MaxValue), high = new(float.MinValue);
         for (var i = 0; i < Count; i++)
@@ -121,7 +121,7 @@ internal sealed class ParticleFlight
         Sphere = new Vector4((low + high) / 2, Vector3.Distance(low, high) / 2 + system.Size.Y * 3 + particles[0].Way.Length());
     }
 
-    /// <summary>The farthest first, as they are drawn. From one picture to the next hardly any changes its place.</summary>
+    /// <summary>Sorts the particles for drawing, the farthest first. From one picture to the next hardly any changes its place.</summary>
     public void Sort(Vector3 eye)
     {
         for (var i = 1; i < Count; i++)
@@ -183,10 +183,10 @@ internal sealed class ParticleFlight
 internal struct Particle
 {
     public Vector3 Position, Velocity;
-    /// <summary>What its source has come since the one before.</summary>
+    /// <summary>The way that the source has come since the particle before this one.</summary>
     public Vector3 Way;
     public float Age, Life, Size, Angle, Spin, Chance;
     public Vector4 Color;
-    /// <summary>Set for those that don't turn to the camera.</summary>
+    /// <summary>The rotation of a particle that does not turn to the camera; null for all others.</summary>
     public Quaternion? Lies;
 }

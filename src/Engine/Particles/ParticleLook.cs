@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>The forms that a particle can have; they lie in this order in textures/particles.png, four in a row from the upper left.</summary>
+/// <summary>The pictures that a particle can have. They lie in this order in textures/particles.png, four in a row from the upper left.</summary>
 public enum ParticlePicture { Dot, Puff, Cloud, Flame, Flash, Spark, Splash, Shard, Foam, Trail }
 
-/// <summary>Where new particles begin and fly to, in the space of the object, which looks along z; the half ball and the ring have y for their up.</summary>
+/// <summary>Where new particles begin and fly to, seen from their object: its z axis is ahead, and for the half ball and the ring its y axis is up.</summary>
 public enum ParticleSource { Point, Cone, Ball, HalfBall, Ring, Box }
 
-/// <summary>A colour at a part of a particle's life, 0 to 1.</summary>
+/// <summary>The colour at one moment of a particle's life, from 0 at its birth to 1 at its end.</summary>
 [SharedRecord]
 public sealed record ColorKey
 {

@@ -1,18 +1,18 @@
 namespace Engine;
 
-/// <summary>Playing, pausing and asking; all of it goes on without a window, where no single particle is reckoned.</summary>
+/// <summary>Playing, pausing and asking how far an effect is. All this works without a window too; only the single particles are left out then.</summary>
 public sealed partial class ParticleSystem
 {
     private const int systemsInPiece = 16;
-    /// <summary>Metres: what is farther away after a frame has not flown there.</summary>
+    /// <summary>The longest way in metres that leaves a trail in one frame: an object that comes farther has not flown there.</summary>
     private const float longestStep = 20;
-    /// <summary>Seconds after which an effect looks the same as ever.</summary>
+    /// <summary>Seconds after which an effect looks the same however long it goes on.</summary>
     private const float longestPast = 100;
     private static readonly Action<int> advancePiece = AdvancePiece;
-    /// <summary>All but those at rest: a battle has thousands of muzzles, and few of them flash.</summary>
+    /// <summary>The systems that have something to do. A battle has thousands of muzzles, and few of them flash.</summary>
     private static readonly List<ParticleSystem> active = [];
     private static bool isStarted;
-    /// <summary>Used again and again, as weapons play their flashes all the time.</summary>
+    /// <summary>Takes the systems below an object for a moment. The list is kept, as weapons play their flashes all the time.</summary>
     private static readonly List<ParticleSystem> family = [];
     private readonly ParticleFlight flight = new();
     private Dice? dice;
@@ -30,7 +30,7 @@ public sealed partial class ParticleSystem
     public float Time { get; set; }
     public int RandomSeed { get; set; }
     public bool UseAutoRandomSeed { get; set; } = true;
-    /// <summary>Off: what flies goes on, nothing new comes.</summary>
+    /// <summary>Whether new particles come. Those that fly already go on in any case.</summary>
     public bool Emits { get; set; } = true;
 
     public bool IsPlaying { get; private set; }
@@ -54,7 +54,7 @@ public sealed partial class ParticleSystem
         ForChildren(withChildren, static child => child.Pause(false));
     }
 
-    /// <summary>Nothing new is born; what flies lives to its end.</summary>
+    /// <summary>Ends the effect: no new particles are born, and those that fly live to their end.</summary>
     public void Stop(bool withChildren = true)
     {
         IsPlaying = IsPaused = false;
@@ -83,10 +83,10 @@ public sealed partial class ParticleSystem
             Bear(null, null);
     }
 
-    /// <summary>One that lies as the rotation says and does not turn to the camera.</summary>
+    /// <summary>Makes one particle that lies as the rotation says, and does not turn to the camera.</summary>
     public void Emit(Vector3 position, Quaternion rotation) => Bear(position, rotation);
 
-    /// <summary>Lets time pass at once: an effect that was there before anyone looked.</summary>
+    /// <summary>Lets an effect run for some time at once, as if it had begun before anybody looked, and pauses it.</summary>
     public void Simulate(float seconds, bool withChildren = true, bool restart = true, bool fixedTimeStep = true)
     {
         if (restart)
@@ -154,7 +154,7 @@ public sealed partial class ParticleSystem
 
     private void Restart()
     {
-        _ = Chance;     // here, for particles are born on several threads
+        _ = Chance;     // the dice must be there before particles are born on several threads
         (Time, owed) = (0, 0);
         lastPosition = Transform.Position;
     }
@@ -178,7 +178,7 @@ public sealed partial class ParticleSystem
         if (flight.Count > 0)
             flight.Advance(this, seconds);
         var moved = Vector3.Zero;
-        if (RateOverDistance > 0 || InheritVelocity != 0 || IsTrail)       // a look at every muzzle in a battle costs more than all its flashes
+        if (RateOverDistance > 0 || InheritVelocity != 0 || IsTrail)       // to look up the place of every muzzle in a battle would cost more than all their flashes
         {
             moved = Transform.Position - lastPosition;
             lastPosition = Transform.Position;

@@ -1,23 +1,23 @@
 namespace Engine;
 
 /// <summary>
-/// Smoke, fire, dust, sparks: many small pictures that are born, fly and fade. Everything about them is data, so that an effect is a
-/// template. Where two numbers stand, each particle gets a value between them. Nothing that the game decides by depends on a particle.
+/// Smoke, fire, dust, sparks: many small pictures that are born, fly and fade. Everything about them is data, so that an effect is a template. Where
+/// two numbers stand, each particle gets a value between them. Particles are only for show: nothing in the game depends on them.
 /// </summary>
 [UsedAgain]
 public sealed partial class ParticleSystem : Component
 {
-    /// <summary>Seconds of emission; a looping one begins again.</summary>
+    /// <summary>Seconds for which new particles come; after them a looping effect begins again.</summary>
     public float Duration { get; set; } = 1;
     public bool Loops { get; set; }
     public bool PlaysAtStart { get; set; } = true;
-    /// <summary>Seconds before the first particle.</summary>
+    /// <summary>Seconds before the first particle comes.</summary>
     public float Delay { get; set; }
-    /// <summary>Particles a second.</summary>
+    /// <summary>How many particles come in a second.</summary>
     public float Rate { get; set; }
-    /// <summary>Particles for each metre that the object moves.</summary>
+    /// <summary>How many particles come for each metre that the object moves.</summary>
     public float RateOverDistance { get; set; }
-    /// <summary>Particles at the very beginning, at least and at most.</summary>
+    /// <summary>How many particles come at the very beginning, at least and at most.</summary>
     public Vector2 Burst { get; set; }
     public int MaxCount { get; set; } = 500;
 
@@ -30,43 +30,46 @@ public sealed partial class ParticleSystem : Component
     public Vector2 Lifetime { get; set; } = new(1, 1);
     public Vector2 Speed { get; set; } = new(1, 1);
     public Vector2 Size { get; set; } = new(0.5f, 0.5f);
-    /// <summary>Degrees around the line of sight at birth, and degrees a second.</summary>
+    /// <summary>Degrees by which a particle is turned around the line of sight at its birth. <see cref="Spin"/> is in degrees a second.</summary>
     public Vector2 Rotation { get; set; } = new(0, 360);
     public Vector2 Spin { get; set; }
     public Color StartColor { get; set; } = Color.White;
-    /// <summary>Other end of the range of colours at birth.</summary>
+    /// <summary>Each particle gets a colour between <see cref="StartColor"/> and this one.</summary>
     public Color StartColorMax { get; set; } = Color.White;
 
-    /// <summary>Factor for the size over a life from 0 to 1.</summary>
+    /// <summary>Factor for the size of a particle, from 0 at its birth to 1 at its end.</summary>
     public Curve? SizeOverLife { get; set; }
-    /// <summary>Factor for the colour over a life; without keys particles fade out over their last third.</summary>
+    /// <summary>Factors for the colour of a particle over its life; without any, particles fade out over their last third.</summary>
     public ColorKey[] Colors { get; set; } = [];
-    /// <summary>Share of the world's gravity; negative rises.</summary>
+    /// <summary>Share of the world's gravity that pulls the particles; below 0 they rise.</summary>
     public float Gravity { get; set; }
-    /// <summary>Part of the speed that is lost in a second.</summary>
+    /// <summary>How quickly particles lose their speed; at 1 about two thirds are gone after a second.</summary>
     public float Drag { get; set; }
-    /// <summary>Share of the wind that carries them.</summary>
+    /// <summary>Share of the wind that carries the particles.</summary>
     public float Wind { get; set; }
-    /// <summary>Metres a second by which they stray.</summary>
+    /// <summary>Metres a second by which particles stray from their way.</summary>
     public float Turbulence { get; set; }
-    /// <summary>Share of the object's own speed at birth.</summary>
+    /// <summary>Share of the object's own velocity that a particle has at its birth.</summary>
     public float InheritVelocity { get; set; }
-    /// <summary>Height above the object below which they don't fall; nothing to fall on unless set.</summary>
+    /// <summary>Height above the object at which particles land and bounce; unless it is set they fall without end.</summary>
     public float Floor { get; set; } = float.NegativeInfinity;
-    /// <summary>Stay with the object when it moves.</summary>
+    /// <summary>Whether the particles stay with the object when it moves.</summary>
     public bool IsLocal { get; set; }
 
     public ParticlePicture Picture { get; set; } = ParticlePicture.Puff;
-    /// <summary>0 covers what is behind, as smoke; 1 only adds light, as fire.</summary>
+    /// <summary>How particles mix with what is behind them: 0 covers it, as smoke does; 1 only adds light, as fire does.</summary>
     public float Glow { get; set; }
-    /// <summary>How bright it shines by itself; things below 0 are lit by the scene.</summary>
+    /// <summary>How brightly particles shine by themselves; below 0 they are lit by the scene.</summary>
     public float Brightness { get; set; } = -1;
-    /// <summary>Seconds of flight by which the picture is drawn out.</summary>
+    /// <summary>Seconds of flight over which the picture of a particle is drawn out, as for sparks.</summary>
     public float Stretch { get; set; }
-    /// <summary>Each is drawn out over the way that the object has come since the one before: together they are one trail, and round where it stands still.</summary>
+    /// <summary>
+    /// Whether each particle is drawn out over the way that the object has come since the one before. Together they make one trail; where the object
+    /// stands still they are round.
+    /// </summary>
     public bool IsTrail { get; set; }
-    /// <summary>Lie on water or floor, and do not turn to the camera.</summary>
+    /// <summary>Whether the particles lie flat on water or floor, instead of turning to the camera.</summary>
     public bool IsFlat { get; set; }
-    /// <summary>Metres over which it fades into walls.</summary>
+    /// <summary>Metres before a wall over which a particle fades.</summary>
     public float Softness { get; set; } = 0.5f;
 }

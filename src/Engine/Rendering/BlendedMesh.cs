@@ -46,7 +46,7 @@ internal sealed class BlendedMesh
         Mesh.Changed();
     }
 
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]      // as Mesh.Changed
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]      // for the same reason as Mesh.Changed
     private void Mix(Vector3[] target, Vector3[] source, Func<BlendShape, Vector3[]> offsets)
     {
         source.CopyTo(target, 0);

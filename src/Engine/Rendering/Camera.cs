@@ -3,8 +3,8 @@ namespace Engine;
 public enum ClearMode { Sky, Color, DepthOnly, Nothing }
 
 /// <summary>
-/// An eye in the scene. Cameras draw one after the other by <see cref="Depth"/>, onto the screen or into a <see cref="Target"/>; a disabled
-/// one draws only when <see cref="Render"/> is called. What it sees is reckoned without a window too.
+/// An eye in the scene. Cameras draw one after the other by <see cref="Depth"/>, onto the screen or into a <see cref="Target"/>; a disabled one draws
+/// only when <see cref="Render"/> is called. What a camera would see can be asked without a window too.
 /// </summary>
 public sealed partial class Camera : Component
 {
@@ -17,45 +17,45 @@ public sealed partial class Camera : Component
     /// <summary>Called for each camera when its picture is done.</summary>
     public static event Action<Camera>? AnyDrawn;
 
-    /// <summary>Just before it is found out what the camera sees: the last chance to move things for this picture.</summary>
+    /// <summary>Called just before it is worked out what the camera sees: the last chance to move things for this picture.</summary>
     public event Action? BeforeCull;
-    /// <summary>When the picture is done; puts back what <see cref="BeforeCull"/> has changed.</summary>
+    /// <summary>Called when the picture is done, to put back what <see cref="BeforeCull"/> has changed.</summary>
     public event Action? AfterDraw;
 
     /// <summary>The first enabled camera with the tag "MainCamera".</summary>
     public static Camera? Main => all.Find(static camera => camera.Object.Tag == "MainCamera");
 
-    /// <summary>The first one that draws onto the screen: what is seen is seen from there.</summary>
+    /// <summary>The first camera that draws onto the screen. The player sees the scene from there.</summary>
     public static Camera? OnScreen => all.Find(static camera => camera.Target is null);
 
-    /// <summary>The one that is drawing now.</summary>
+    /// <summary>The camera that is drawing now; null between pictures.</summary>
     public static Camera? Current { get; private set; }
 
-    /// <summary>All that are switched on, the first to draw first.</summary>
+    /// <summary>All cameras that are switched on, the first to draw first.</summary>
     public static IReadOnlyList<Camera> All => all;
     internal static List<Camera> Active => all;
 
-    /// <summary>Degrees from the lower to the upper edge.</summary>
+    /// <summary>The angle from the lower to the upper edge of the picture, in degrees.</summary>
     public float FieldOfView { get; set; } = 60;
     public float Near { get; set; } = 0.3f;
     public float Far { get; set; } = 1000;
     public bool IsOrthographic { get; set; }
-    /// <summary>Metres from the middle to the upper edge.</summary>
+    /// <summary>Metres from the middle of an orthographic picture to its upper edge.</summary>
     public float OrthographicSize { get; set; } = 5;
     public ClearMode Clear { get; set; } = ClearMode.Sky;
     public Color BackgroundColor { get; set; } = new(0.19f, 0.3f, 0.47f, 0);
-    /// <summary>A bit for each layer that is seen.</summary>
+    /// <summary>A bit for each layer that the camera sees.</summary>
     public int CullingMask { get; set; } = -1;
     /// <summary>For each layer the distance beyond which nothing is drawn; 0 for <see cref="Far"/>.</summary>
     public float[] LayerDistances { get; set; } = new float[32];
     public RenderTexture? Target { get; set; }
-    /// <summary>The part of the target that is drawn into, 0 to 1.</summary>
+    /// <summary>The part of the target that this camera draws into, from 0 to 1.</summary>
     public Rect Viewport { get; set; } = new(0, 0, 1, 1);
-    /// <summary>A full-screen material that changes the finished picture. One whose shader is none of <see cref="ImageEffects"/> is left out.</summary>
+    /// <summary>A full-screen material that changes the finished picture. It is left out unless its shader is one of <see cref="ImageEffects"/>.</summary>
     public Material? ImageEffect { get; set; }
     public static IEnumerable<string> ImageEffects => ShaderSource.All.Where(static source => source.ChangesPictures).Select(static source => source.Name);
 
-    /// <summary>Higher ones draw later, over the others.</summary>
+    /// <summary>Cameras with a higher value draw later, over the others.</summary>
     public float Depth
     {
         get;
@@ -102,7 +102,7 @@ public sealed partial class Camera : Component
         BeforeCull?.Invoke();
     }
 
-    /// <summary>It could not draw on this card.</summary>
+    /// <summary>Whether the camera could not draw on this graphics card, and is left out from then on.</summary>
     internal bool HasFailed => failedGeneration == Card.Generation;
 
     internal void GiveUp() => failedGeneration = Card.Generation;

@@ -1,17 +1,17 @@
 namespace Engine;
 
 /// <summary>
-/// Ways between the world, the camera's picture (pixels or 0 to 1, from the lower left corner) and rays. The third number of a place in the
-/// picture is its distance ahead of the camera; it is negative behind.
+/// Turns places in the world into places in the camera's picture (in pixels, or from 0 to 1, from the lower left corner) or into rays, and back. The
+/// third number of a place in the picture is its distance ahead of the camera; it is negative behind.
 /// </summary>
 public sealed partial class Camera
 {
     private Matrix4x4? projection, toCamera, cullingMatrix;
 
-    /// <summary>From the camera's space to the picture. A value that is set stays until <see cref="ResetProjection"/>.</summary>
+    /// <summary>The matrix from the camera's space to the picture. A value that is set stays until <see cref="ResetProjection"/>.</summary>
     public Matrix4x4 Projection { get => projection ?? OwnProjection; set => projection = value; }
 
-    /// <summary>From the world to the camera, which looks along -z: here, and only here, the world is mirrored.</summary>
+    /// <summary>The matrix from the world to the camera's space. There the camera looks along -z: here, and only here, the world is mirrored.</summary>
     public Matrix4x4 ToCamera
     {
         get
@@ -28,7 +28,7 @@ public sealed partial class Camera
 
     public Matrix4x4 FromCamera => Matrix4x4.Invert(ToCamera, out var inverse) ? inverse : Matrix4x4.Identity;
 
-    /// <summary>What lies in the picture by this matrix is drawn.</summary>
+    /// <summary>Decides what is drawn: whatever would lie in the picture by this matrix.</summary>
     public Matrix4x4 CullingMatrix { get => cullingMatrix ?? ToCamera * Projection; set => cullingMatrix = value; }
 
     public void ResetProjection() => projection = null;
@@ -51,7 +51,7 @@ public sealed partial class Camera
         return ray.At((-point.Z - from.Z) / step.Z);
     }
 
-    /// <summary>Begins on the near plane.</summary>
+    /// <summary>The ray that leads through a place in the picture. It begins on the near plane.</summary>
     public Ray ViewportToRay(Vector2 point)
     {
         Matrix4x4.Invert(ToCamera * Projection, out var back);

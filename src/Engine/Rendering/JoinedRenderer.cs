@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Stands for many renderers of things that hardly ever move: a picture looks after this one alone. Whatever is moved, changed, hidden or
-/// destroyed leaves it by itself.
+/// Stands for many renderers of things that hardly ever move, so that each picture only has to look after this one. A renderer that is moved,
+/// changed, hidden or destroyed leaves it by itself.
 /// </summary>
 public sealed class JoinedRenderer : Renderer
 {
@@ -10,7 +10,7 @@ public sealed class JoinedRenderer : Renderer
 
     public override Bounds Bounds => sources.Aggregate(Bounds.Empty, static (all, source) => all.With(source.Bounds));
 
-    /// <summary>An object below <paramref name="parent"/> stands for those of each layer.</summary>
+    /// <summary>Joins renderers. Below <paramref name="parent"/> one object for each layer stands for them.</summary>
     public static void Join(IEnumerable<Renderer> sources, SceneObject parent)
     {
         foreach (var layer in sources.GroupBy(static source => source.Object.Layer))

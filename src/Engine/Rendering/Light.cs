@@ -2,13 +2,13 @@ namespace Engine;
 
 public enum LightType { Sun, Point, Spot }
 
-/// <summary>Shines from its object's place, or along its direction. The brightest sun throws the shadows.</summary>
+/// <summary>A lamp that shines from its object's place, or a sun that shines along its object's direction. The brightest sun throws the shadows.</summary>
 [UsedAgain]
 public sealed class Light : Component
 {
     private static readonly List<Light> all = [];
 
-    /// <summary>All that are switched on.</summary>
+    /// <summary>All lights that are switched on.</summary>
     public static IReadOnlyList<Light> All => all;
     internal static List<Light> Active => all;
 
@@ -16,16 +16,16 @@ public sealed class Light : Component
     public Color Color { get; set; } = Color.White;
     public float Intensity { get; set; } = 1;
     public float Range { get; set; } = 10;
-    /// <summary>Degrees of a spot's whole cone.</summary>
+    /// <summary>The whole angle of a spotlight's cone, in degrees.</summary>
     public float SpotAngle { get; set; } = 30;
-    /// <summary>A bit for each layer that is lit.</summary>
+    /// <summary>A bit for each layer that this light falls on.</summary>
     public int CullingMask { get; set; } = -1;
-    /// <summary>A bit for each layer whose solid things a lamp does not shine through, once it stands still.</summary>
+    /// <summary>A bit for each layer whose solid things stop the light of a lamp. They do so once the lamp stands still.</summary>
     public int WallLayers { get; set; } = 1;
-    /// <summary>How dark the shadows are, 0 to 1.</summary>
+    /// <summary>How dark the shadows of this light are, 0 to 1.</summary>
     public float ShadowStrength { get; set; } = 1;
 
-    /// <summary>How far shadows stand off from what throws them: more hides stripes on lit ground, less keeps shadows at their feet.</summary>
+    /// <summary>How far shadows stand off from what throws them. More hides stripes on lit ground; less keeps shadows at the feet of things.</summary>
     public float ShadowBias { get; set; } = UsualShadowBias;
 
     internal const float UsualShadowBias = 0.35f;

@@ -26,7 +26,7 @@ public sealed class Material : ILasting
 
     public Material(Material source) : this(source.shader, source.Name) => CopyValuesFrom(source);
 
-    /// <summary>For all that says nothing else: plain lit facets, coloured by the palette.</summary>
+    /// <summary>The material of whatever names no other: plain lit facets, coloured by the palette.</summary>
     public static Material Usual => Named("palette");
 
     public string Name { get; set; }
@@ -42,7 +42,10 @@ public sealed class Material : ILasting
         }
     }
 
-    /// <summary>Lower ones are drawn first: solid things, from <see cref="Mark"/> on flat marks on them, from <see cref="Transparent"/> on what the background shows through.</summary>
+    /// <summary>
+    /// Materials with a lower value are drawn first: solid things, from <see cref="Mark"/> on flat marks on them, from <see cref="Transparent"/> on what
+    /// the background shows through.
+    /// </summary>
     public int RenderQueue
     {
         get => renderQueue >= 0 ? renderQueue : (Source?.Queue ?? Opaque);
@@ -54,13 +57,13 @@ public sealed class Material : ILasting
         }
     }
 
-    /// <summary>Rises with each change.</summary>
+    /// <summary>Rises with each change of the material.</summary>
     public int Version { get; private set; }
 
     public Color Color { get => GetColor("_Color"); set => SetColor("_Color", value); }
     public Texture? MainTexture { get => GetTexture("_MainTex"); set => SetTexture("_MainTex", value); }
     public IReadOnlyCollection<string> Keywords => keywords;
-    /// <summary>Leaves and cloth are seen from behind too.</summary>
+    /// <summary>Whether the surface is seen from behind too, as leaves and cloth are.</summary>
     public bool IsTwoSided => keywords.Contains("TWOSIDED");
 
     /// <summary>The shared material from materials/NAME.xml. An unknown name gives the usual look, after one line in the log.</summary>
@@ -91,10 +94,10 @@ public sealed class Material : ILasting
             named.Remove(name);
     }
 
-    /// <summary>All values that someone has set.</summary>
+    /// <summary>The names of all values that someone has set.</summary>
     public IEnumerable<string> Names => vectors.Keys.Concat(textures.Keys);
 
-    /// <summary>True when the shader knows the value or someone has set it.</summary>
+    /// <summary>Whether the shader knows the value or someone has set it.</summary>
     public bool Has(string name) =>
         vectors.ContainsKey(name) || textures.ContainsKey(name) || Source?.FindValue(name) is not null;
 
@@ -110,7 +113,7 @@ public sealed class Material : ILasting
         if (vectors.TryGetValue(name, out var old) && old == value)
             return;
         vectors[name] = value;
-        // In place: what runs over a belt changes in each frame.
+        // Changed in place: some pictures run over their surface, and change their tiling in each frame.
         foreach (var (shader, values) in forShaders)
             for (var i = 0; i < values.Length; i++)
                 if (shader.Values[i].Name == name)
@@ -146,7 +149,10 @@ public sealed class Material : ILasting
     /// <summary>Scale (x, y) and offset (z, w) of a texture's coordinates.</summary>
     public Vector4 GetTiling(string texture) => vectors.GetValueOrDefault(TilingOf(texture), new Vector4(1, 1, 0, 0));
     public void SetTiling(string texture, Vector4 value) => SetVector(TilingOf(texture), value);
-    /// <summary>Some pictures run in each frame.</summary>
+    /// <summary>
+    /// The name of the value that holds a texture's tiling. The most common one is not put together anew, as some pictures run over their surface in each
+    /// frame.
+    /// </summary>
     private static string TilingOf(string texture) => texture == "_MainTex" ? "_MainTex_ST" : texture + "_ST";
 
     public void SetKeyword(string keyword, bool on)
@@ -183,21 +189,21 @@ public sealed class Material : ILasting
         };
     }
 
-    /// <summary>Mixes all values that are numbers.</summary>
+    /// <summary>Sets each value that is a number to a mixture of those of two materials.</summary>
     public void Lerp(Material from, Material to, float t)
     {
         foreach (var name in from.vectors.Keys.Union(to.vectors.Keys).ToArray())
             SetVector(name, Vector4.Lerp(from.GetVector(name), to.GetVector(name), Math.Clamp(t, 0, 1)));
     }
 
-    /// <summary>In the order of the shader's own list.</summary>
+    /// <summary>The material's values in the order of the shader's own list.</summary>
     internal Value[] ValuesFor(ShaderSource source) =>
         forShaders.TryGetValue(source, out var values) ? values : forShaders[source] = [.. source.Values.Select(value => new Value(vectors.GetValueOrDefault(value.Name, value.Default), textures.GetValueOrDefault(value.Name)))];
 
     /// <summary>The keywords that change the shader's program.</summary>
     internal string Features => features ??= string.Join(' ', keywords.Where(keyword => Source?.Knows(keyword) == true).Order(StringComparer.Ordinal));
 
-    /// <summary>Asked for several times in each picture.</summary>
+    /// <summary>The text of the shader. It is kept, as it is asked for several times in each picture.</summary>
     private ShaderSource? Source => source ??= ShaderSource.Find(shader);
 
     private void Touch()

@@ -19,7 +19,7 @@ internal static class MaterialReader
             }
             catch (ContentException mistake) when (Content.PackBeingRead is not null)
             {
-                Content.Blame(file, mistake.Line, mistake.Message);     // the rest of its author's material is as he wants it
+                Content.Blame(file, mistake.Line, mistake.Message);     // the other attributes still count
             }
         return material;
     }
@@ -47,7 +47,7 @@ internal static class MaterialReader
         ContentException Wrong(string reason) => new(reason, attribute);
     }
 
-    /// <summary>The sky takes its colours from one too.</summary>
+    /// <summary>Whether materials may name this shader: it must draw meshes, or colour the sky.</summary>
     private static bool IsForMaterials(ShaderSource? source) => source is { DrawsMeshes: true } or { Name: "skybox" };
 
     private static Vector4? Numbers(string text)

@@ -16,18 +16,21 @@ public sealed class Mesh : ILasting
     public Vector3[] Positions = [];
     public Vector3[] Normals = [];
     public Vector2[] Uvs = [];
-    /// <summary>Further places on pictures: materials say which of them their second picture, "_DetailTex", lies by.</summary>
+    /// <summary>Further places on pictures. A material says which of them its second picture, "_DetailTex", is laid by.</summary>
     public Vector2[] Uvs2 = [], Uvs3 = [], Uvs4 = [];
-    /// <summary>Where a picture's right points on the surface; its up is the normal's cross product with that, times w. Without them bumps find out by themselves.</summary>
+    /// <summary>
+    /// The direction in which the right side of a picture points on the surface. Its upper side points along the normal's cross product with that, times
+    /// w. For meshes without tangents the shader finds them itself.
+    /// </summary>
     public Vector4[] Tangents = [];
     public Color[] Colors = [];
     /// <summary>
-    /// What only models that the game makes tell of each corner. Red: how bright it is. As shares of that, green: how thin a bar is, blue: how
-    /// much daylight comes into the room. Alpha: what it has of lamps, or on bodies whose clothes it belongs to. "lit.glsl" reads them.
+    /// What only models made by the game tell about each corner, for "lit.glsl". Red: how bright it is. As shares of that, green: how thin a bar is,
+    /// blue: how much daylight comes into the room. Alpha: how much lamplight it gets, or on bodies to which clothes it belongs.
     /// </summary>
     public Color[] Traits = [];
     public BoneWeights[] Bones = [];
-    /// <summary>For meshes that bend: from the mesh to each bone, as both stood when it was made.</summary>
+    /// <summary>For meshes that bend: the way from the mesh to each bone, as both stood when the mesh was made.</summary>
     public Matrix4x4[] BindPoses = [];
     public int[] Triangles = [];
     /// <summary>First index in <see cref="Triangles"/> of each part that has a material of its own; the first is 0.</summary>
@@ -46,7 +49,7 @@ public sealed class Mesh : ILasting
         };
     }
 
-    /// <summary>For a mesh that was made without weights: each of its points hangs on the two bones next to it.</summary>
+    /// <summary>Gives weights to a mesh that was made without: each of its points hangs on the two bones next to it.</summary>
     internal void FollowNearestBones()
     {
         var places = Array.ConvertAll(BindPoses, bind => Matrix4x4.Invert(bind, out var place) ? place.Translation : default);
@@ -74,8 +77,8 @@ public sealed class Mesh : ILasting
 
     internal MeshBuffer? OnCard;
 
-    /// <summary>Call after writing into the arrays.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]      // a loop as long as this would be compiled anew while it runs
+    /// <summary>Must be called after writing into the arrays.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]      // otherwise so long a loop would be compiled again while it runs
     public void Changed()
     {
         Bounds = Bounds.Empty;

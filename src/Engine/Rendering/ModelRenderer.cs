@@ -7,14 +7,14 @@ namespace Engine;
 [UsedAgain]
 public sealed class ModelRenderer : Renderer
 {
-    private readonly List<(Matrix4x4 Place, Bounds Bounds)> places = new(1);        // most have no more
+    private readonly List<(Matrix4x4 Place, Bounds Bounds)> places = new(1);        // most models have no more than one
     private bool shapeIsOld = true, isMirrored;
     private float reach, size;
 
     public Model? Model { get; set { field = value; ShapeChanged(); } }
-    /// <summary>Name of the only node that is drawn; empty for all. Moving parts are objects of their own.</summary>
+    /// <summary>Name of the only node of the model that is drawn; empty for all. Moving parts are objects of their own, each with its node.</summary>
     public string Node { get; set { field = value; ShapeChanged(); } } = "";
-    /// <summary>Instead of a model.</summary>
+    /// <summary>A single mesh that is drawn instead of a model.</summary>
     public Mesh? Mesh { get; set { field = value; ShapeChanged(); } }
 
     public override Bounds Bounds
@@ -42,7 +42,7 @@ public sealed class ModelRenderer : Renderer
         }
     }
 
-    /// <summary>What is drawn has simpler forms for greater distances.</summary>
+    /// <summary>Whether the model has simpler forms for greater distances.</summary>
     public bool HasCoarserForms => Model is { } model && Array.Exists(model.Nodes, node => node.Detail > 0 && (Node.Length == 0 || node.BaseName == Node));
 
     internal override IEnumerable<(Mesh Mesh, Matrix4x4 Place, Material[] Materials)> FinestForms()
@@ -90,7 +90,7 @@ public sealed class ModelRenderer : Renderer
         RemovePieces();
         places.Clear();
         shapeIsOld = false;
-        (reach, size) = (0, Mesh is null ? 0 : float.PositiveInfinity);       // a single one may still grow
+        (reach, size) = (0, Mesh is null ? 0 : float.PositiveInfinity);       // a single mesh may still grow
         isMirrored = IsTurnedInsideOut();
         if (Mesh is { } mesh)
             Add(mesh, Matrix4x4.Identity, Replacements, [], 0, float.MaxValue);
@@ -108,7 +108,7 @@ public sealed class ModelRenderer : Renderer
     {
         var bounds = mesh.Bounds.Transformed(place);
         reach = MathF.Max(reach, bounds.Center.Length());
-        size = MathF.Max(size, bounds.Extents.Length() * MathF.Sqrt(3));       // of the box around it, however it is turned
+        size = MathF.Max(size, bounds.Extents.Length() * MathF.Sqrt(3));       // of the box around the turned box, however it is turned
         for (var part = 0; part < mesh.Parts.Length; part++)
         {
             places.Add((place, mesh.Bounds));

@@ -18,8 +18,8 @@ public static class PictureFile
     }
 
     /// <summary>
-    /// Reads a picture of the game's content. Its pixels are worked out on another thread: nobody needs them before it is drawn. What a pack
-    /// brings is looked at as a whole before anyone uses it.
+    /// Reads a picture of the game's content. Its pixels are worked out on another thread, as nobody needs them before it is drawn. Those of a mod are
+    /// worked out at once, so that a broken picture is found before anyone uses the mod.
     /// </summary>
     public static Texture ReadContent(string file)
     {
@@ -36,7 +36,7 @@ public static class PictureFile
         return new Texture(width, height, pixels) { Name = name, IsSmooth = !isPalette, HasSmallCopies = !isPalette };
     }
 
-    /// <summary>Whoever asked for the picture has gone on: a broken one is told here, and nothing of it is seen.</summary>
+    /// <summary>Works out the pixels when whoever asked for the picture has gone on. A broken picture is told in the log, and stays invisible.</summary>
     private static byte[] DecodeOrStayEmpty(byte[] bytes, string file, int length)
     {
         try
@@ -60,11 +60,11 @@ public static class PictureFile
         }
         catch (InvalidOperationException)
         {
-            throw new InvalidDataException("the picture is cut short or damaged");       // the reader itself finds no words
+            throw new InvalidDataException("the picture is cut short or damaged");       // the reader does not say what is wrong
         }
     }
 
-    /// <summary>A small file can claim a picture that fills the memory.</summary>
+    /// <summary>The size that a file claims for its picture. Too large ones are refused: even a small file can claim a picture that fills the memory.</summary>
     private static (int Width, int Height) SizeOf(byte[] bytes)
     {
         var (width, height) = ClaimedSize(bytes);
@@ -73,14 +73,14 @@ public static class PictureFile
 
     private static (uint Width, uint Height) ClaimedSize(byte[] bytes)
     {
-        // Nearly all are .png files, which say it at a fixed place; to try all kinds takes longer than to read a small one.
+        // Nearly all are .png files, which have their size at a fixed place. To try all formats would take longer than to read a small picture.
         if (bytes.Length >= 24 && bytes[0] == 0x89 && bytes.AsSpan(1).StartsWith("PNG\r\n\u001a\n"u8))
             return (BinaryPrimitives.ReadUInt32BigEndian(bytes.AsSpan(16)), BinaryPrimitives.ReadUInt32BigEndian(bytes.AsSpan(20)));
         using var header = new MemoryStream(bytes);
         return ImageInfo.FromStream(header) is { } size ? ((uint)size.Width, (uint)size.Height) : throw new InvalidDataException("this is no picture");
     }
 
-    /// <summary>For screens, where pictures are seen in about their own size and end at their edges.</summary>
+    /// <summary>Reads a picture for screens, where pictures are seen in about their own size and end at their edges.</summary>
     public static Sprite ReadSprite(string file)
     {
         var texture = ReadContent(file);
@@ -95,7 +95,7 @@ public static class PictureFile
         File.WriteAllBytes(file, Encode(texture));
     }
 
-    /// <summary>The contents of a .png file.</summary>
+    /// <summary>Turns a texture into the contents of a .png file.</summary>
     public static byte[] Encode(Texture texture)
     {
         var rows = (byte[])texture.Pixels.Clone();

@@ -3,29 +3,29 @@ namespace Engine;
 /// <summary>How much the renderer does for a picture, in three levels: for a weak laptop, a usual one and a good card.</summary>
 public static class Quality
 {
-    /// <summary>0, 1 or 2. A processor that has to draw stays with 1 at most.</summary>
+    /// <summary>The level: 0, 1 or 2. Without a graphics card it is never more than 1.</summary>
     public static int Level { get => Card.IsSlow ? Math.Min(field, 1) : field; set => field = Math.Clamp(value, 0, 2); }
 
-    /// <summary>A processor draws in place of a card, and takes a good part of a second for a picture of a whole land.</summary>
+    /// <summary>Whether the processor draws in place of a card. It takes a good part of a second for the picture of a whole level.</summary>
     public static bool IsSlow => Card.IsSlow;
 
-    /// <summary>Bright things glow; never at level 0.</summary>
+    /// <summary>Whether bright things glow; never at level 0.</summary>
     public static bool Bloom { get => field && Level > 0; set; }
-    /// <summary>Corners and the ground under things are darker; never at level 0.</summary>
+    /// <summary>Whether corners and the ground under things are darker; never at level 0.</summary>
     public static bool ContactShade { get => field && Level > 0; set; }
-    /// <summary>Edges are no stairs; never at level 0.</summary>
+    /// <summary>Whether edges are smoothed; never at level 0.</summary>
     public static bool SmoothEdges { get => field && Level > 0; set; }
 
-    /// <summary>Light beyond white rolls off softly and glows; without it what is too bright turns white.</summary>
+    /// <summary>Whether light can be brighter than white. If so it rolls off softly and glows; otherwise whatever is too bright turns white.</summary>
     public static bool HighRange { get; set; }
 
     internal static int Cascades => Level == 0 ? 1 : Level == 1 ? 2 : 3;
     internal static int ShadowSize => Level == 0 ? 1024 : 2048;
     internal static float ShadowDistance => Level == 0 ? 60 : Level == 1 ? 140 : 260;
     internal static bool SoftShadows => Level > 0;
-    /// <summary>Samples for each pixel against jagged edges; a processor that draws would take too long.</summary>
+    /// <summary>Samples for each pixel, which smooth the edges. A processor that draws in place of a card would take too long for them.</summary>
     internal static int Samples => Card.IsSlow || !SmoothEdges ? 0 : 4;
-    /// <summary>Share of grass and of its reach.</summary>
+    /// <summary>Share of the grass that is drawn, which also shortens the distance up to which it is.</summary>
     internal static float Grass => Level == 0 ? 0.35f : Level == 1 ? 0.7f : 1;
     /// <summary>Things that look smaller than this part of the picture are left out.</summary>
     internal static float SmallestSize => Level == 0 ? 0.006f : Level == 1 ? 0.0035f : 0.002f;

@@ -2,7 +2,7 @@ namespace Engine;
 
 public enum AmbientMode { Flat, ThreeColors, Sky }
 
-/// <summary>Air and light of the whole scene. Fog is also asked by the game's soldiers, so all this is there without a window.</summary>
+/// <summary>The air and light of the whole scene. Soldiers see less far in fog, so all this is there without a window too.</summary>
 public static class RenderSettings
 {
     public static AmbientMode AmbientMode { get; set; }
@@ -15,14 +15,14 @@ public static class RenderSettings
     public static Color FogColor { get; set; }
     public static float FogDensity { get; set; }
     public static float FogStart { get; set; }
-    /// <summary>Above this height the fog thins out.</summary>
+    /// <summary>The height above which the fog thins out, in metres.</summary>
     public static float FogHeight { get; set; }
     /// <summary>Part of the fog that is lost with each metre of height.</summary>
     public static float FogFalloff { get; set; }
 
     /// <summary>A material with the shader "skybox": its values colour the sky.</summary>
     public static Material Sky { get; set; } = null!;
-    /// <summary>False: behind everything lies the plain colour of the camera.</summary>
+    /// <summary>Whether the sky is drawn. Otherwise the plain colour of the camera lies behind everything.</summary>
     public static bool HasSky { get; set; }
 
     /// <summary>The light that throws shadows and stands in the sky; the brightest sun unless one is set.</summary>
@@ -42,17 +42,17 @@ public static class RenderSettings
         }
         set => ChosenSun = value;
     }
-    /// <summary>Null while the brightest counts.</summary>
+    /// <summary>The sun that was set; null while the brightest one counts.</summary>
     internal static Light? ChosenSun { get; set; }
 
-    /// <summary>False: no sun shines, whatever suns there are.</summary>
+    /// <summary>Whether any sun shines.</summary>
     public static bool HasSun { get; set; }
 
-    /// <summary>Where the wind blows to, in metres a second.</summary>
+    /// <summary>The direction in which the wind blows, with its speed in metres a second.</summary>
     public static Vector3 Wind { get; set; }
     public static float WindTurbulence { get; set; }
 
-    /// <summary>A warm summer day.</summary>
+    /// <summary>Sets the air and light of a warm summer day.</summary>
     [ResetsStatics]
     public static void Reset()
     {

@@ -25,7 +25,7 @@ public sealed class RenderTexture(int width, int height) : Texture(width, height
         }
     }
 
-    /// <summary>All is transparent black when there is no graphics card.</summary>
+    /// <summary>Fetches the picture from the card into the pixels. Without a graphics card all is transparent black.</summary>
     public void ReadBack()
     {
         if (Pixels.Length == 0)
@@ -38,7 +38,7 @@ public sealed class RenderTexture(int width, int height) : Texture(width, height
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
     }
 
-    /// <summary>For a picture that is shown much smaller than it is; otherwise what is small in it turns to specks.</summary>
+    /// <summary>Makes smaller copies of a picture that is shown much smaller than it is: otherwise small things in it would turn to specks.</summary>
     public void MakeSmallCopies()
     {
         if (!Card.IsThere())
@@ -46,7 +46,7 @@ public sealed class RenderTexture(int width, int height) : Texture(width, height
         Card.Bind(Unit.Upload, TextureTarget.Texture2D, Handle);
         Card.Gl.GenerateMipmap(TextureTarget.Texture2D);
         SetSampling(TextureTarget.Texture2D, smooth: true, repeats: false, mipmaps: true);
-        Card.Gl.TexParameter(TextureTarget.Texture2D, GLEnum.TextureLodBias, -0.5f);       // as sharp as it can be without them
+        Card.Gl.TexParameter(TextureTarget.Texture2D, GLEnum.TextureLodBias, -0.5f);       // as sharp as it can be without specks
     }
 
     private void Prepare()
@@ -55,7 +55,7 @@ public sealed class RenderTexture(int width, int height) : Texture(width, height
             return;
         if (!Card.IsThere())
             throw new InvalidOperationException($"{Name}: no window is open");
-        // This may happen in the middle of drawing something else.
+        // What is bound now is put back at the end, as something else may be in the middle of drawing.
         var gl = Card.Gl;
         var (unit, before) = (gl.GetInteger(GLEnum.ActiveTexture), gl.GetInteger(GLEnum.DrawFramebufferBinding));
         color = Targets.MakeTexture(Width, Height, InternalFormat.Rgba8);

@@ -2,13 +2,13 @@ namespace Engine;
 
 public enum ShadowMode { On, Off, Only }
 
-/// <summary>Something that cameras see. Its materials are shared until someone asks for a copy of its own.</summary>
+/// <summary>Something that cameras see. Renderers share their materials until someone asks for a copy of their own.</summary>
 public abstract class Renderer : Follower
 {
     private static readonly List<Renderer> active = [];
     /// <summary>
-    /// For each active one, at the same index, the layers in whose pictures its pieces are not yet where it is; 0 when all are. An array of its
-    /// own: with each picture thousands are looked through for the few that have moved.
+    /// For each active renderer, at the same index, the layers in whose pictures its pieces are not up to date; 0 when all are. They have an array of
+    /// their own, as each picture looks through thousands for the few that have moved.
     /// </summary>
     private static uint[] old = new uint[1024];
     private Material[] materials = [];
@@ -16,15 +16,15 @@ public abstract class Renderer : Follower
     private uint shownLayer;
     private int slot = -1;
     internal int LastSeen = -10;
-    /// <summary>Looks after it in its place until it moves or changes.</summary>
+    /// <summary>The renderer that stands for this one until it moves or changes; null when none does.</summary>
     private JoinedRenderer? joined;
-    /// <summary>What of it lies in the batches.</summary>
+    /// <summary>The pieces of this thing that lie in the batches for drawing.</summary>
     internal readonly List<Piece> Pieces = [];
 
-    /// <summary>All that are switched on.</summary>
+    /// <summary>All renderers that are switched on, without those for which another one stands.</summary>
     internal static List<Renderer> Active => active;
 
-    /// <summary>Its pieces may not be as they should be.</summary>
+    /// <summary>Whether the pieces have to be brought up to date.</summary>
     internal bool IsOld
     {
         get => slot >= 0 && old[slot] != 0;
@@ -37,22 +37,25 @@ public abstract class Renderer : Follower
         }
     }
 
-    /// <summary>Its pieces are in no layer: the last camera that looked could not have seen them.</summary>
+    /// <summary>Whether the pieces are in no layer, as the last camera that looked could not have seen them.</summary>
     private protected bool IsLeftOut { get; private set; }
 
-    /// <summary>Only: the thing itself is not drawn, its shadow is.</summary>
+    /// <summary>Whether the thing and its shadow are drawn. With <see cref="ShadowMode.Only"/> just the shadow is.</summary>
     public ShadowMode Shadows { get; set { field = value; LooksChanged(); } }
     public bool ReceivesShadows { get; set { field = value; LooksChanged(); } } = true;
-    /// <summary>Multiplies the colours of the materials, for this one alone.</summary>
+    /// <summary>Multiplies the colours of the materials, for this renderer alone.</summary>
     public Color Tint { get; set { field = value; LooksChanged(); } } = Color.White;
 
-    /// <summary>In the world.</summary>
+    /// <summary>The box around the thing, in the world.</summary>
     public abstract Bounds Bounds { get; }
 
-    /// <summary>Was in a camera's picture or threw a shadow into it, in this frame or the last.</summary>
+    /// <summary>Whether the thing or its shadow was in a camera's picture in this frame or the last.</summary>
     public bool IsSeen => LastSeen >= Clock.Frame - 1;
 
-    /// <summary>One for each part of the mesh; those that the mesh brings, while no others are set. Changing a material changes all that share it.</summary>
+    /// <summary>
+    /// A material for each part of the mesh. While none are set these are the ones that the mesh brings. Changing a material changes all things that
+    /// share it.
+    /// </summary>
     [Setting(nameof(Replacements))]
     public Material[] SharedMaterials
     {
@@ -75,7 +78,7 @@ public abstract class Renderer : Follower
         }
     }
 
-    /// <summary>Copies that belong to this renderer alone, made at the first call.</summary>
+    /// <summary>Copies of the materials that belong to this renderer alone, made at the first call.</summary>
     public Material[] Materials
     {
         get
@@ -104,11 +107,14 @@ public abstract class Renderer : Follower
         }
     }
 
-    /// <summary>Those set here, which copies take along; empty while it shows what its mesh brings.</summary>
+    /// <summary>The materials that were set here, which copies of the object take along; empty while it shows those of its mesh.</summary>
     internal Material[] Replacements => materials;
     private protected virtual Material[] Brought => [];
 
-    /// <summary>A coarser form may have fewer parts, or others in front: each wears what replaces the same material up close.</summary>
+    /// <summary>
+    /// The materials for a coarser form of the mesh. It may have fewer parts, or in another order, so each part gets what replaces the same material up
+    /// close.
+    /// </summary>
     private protected Material[] ReplacementsFor(Material[] coarse)
     {
         if (Replacements.Length == 0 || Brought is not { Length: > 0 } brought)
@@ -119,27 +125,27 @@ public abstract class Renderer : Follower
         return worn;
     }
 
-    /// <summary>Mesh or materials are others than before. The old ones go at once: there may be no further picture.</summary>
+    /// <summary>Called when the mesh or the materials have changed. The old pieces go at once: there may be no further picture.</summary>
     protected virtual void ShapeChanged()
     {
         RemovePieces();
         IsOld = true;
     }
 
-    /// <summary>Tint, shadows or layer are others than before.</summary>
+    /// <summary>Called when the tint, the shadows or the layer have changed.</summary>
     protected internal virtual void LooksChanged() => IsOld = true;
 
-    /// <summary>Before each camera's picture in which it may be seen: brings what is drawn to where the object is now.</summary>
+    /// <summary>Brings what is drawn to where the object is now. Called before each camera's picture in which it may be seen.</summary>
     internal virtual void Follow() { }
 
-    /// <summary>Following changes more than its own pieces, so nothing else may happen at the same time.</summary>
+    /// <summary>Whether <see cref="Follow"/> changes more than this renderer's own pieces, so that nothing else may happen at the same time.</summary>
     private protected virtual bool FollowsAlone => true;
 
-    /// <summary>The picture shows neither it nor its shadow, wherever exactly it is.</summary>
+    /// <summary>Whether the picture is sure to show neither the thing nor its shadow, even if it is not known exactly where the thing is.</summary>
     private protected virtual bool IsOutOfSight(Picture picture) => false;
 
-    /// <summary>Those that a picture of these layers must bring up to date: the one of the player's hands need not look at a battle.</summary>
-    /// <param name="into">Their places in <see cref="Active"/>.</param>
+    /// <summary>Finds the renderers that a picture of these layers must bring up to date. So the picture of the player's hands need not look at a whole battle.</summary>
+    /// <param name="into">Gets their indices in <see cref="Active"/>.</param>
     internal static void CollectOld(uint layers, List<int> into)
     {
         into.Clear();
@@ -148,8 +154,8 @@ public abstract class Renderer : Follower
                 into.Add(i);
     }
 
-    /// <summary>Brings it up to date, or takes it out of sight until somebody wants to see it.</summary>
-    /// <returns>False when it has to wait until it is <paramref name="alone"/>.</returns>
+    /// <summary>Brings the pieces up to date, or takes them out of sight until a picture may show them.</summary>
+    /// <returns>False when the renderer has to wait until it is <paramref name="alone"/>.</returns>
     internal bool Prepare(Picture picture, bool alone)
     {
         if (!IsOutOfSight(picture))
@@ -167,7 +173,7 @@ public abstract class Renderer : Follower
         return true;
     }
 
-    /// <summary>The meshes that are drawn close by, with their places in the world; none of what bends.</summary>
+    /// <summary>The meshes that are drawn close by, with their places in the world. Meshes that bend are left out.</summary>
     internal virtual IEnumerable<(Mesh Mesh, Matrix4x4 Place, Material[] Materials)> FinestForms() => [];
 
     protected override void OnEnabled()
@@ -193,8 +199,8 @@ public abstract class Renderer : Follower
         joined = other;
     }
 
-    /// <summary>Brings it up to date for the one that it rests with.</summary>
-    /// <returns>False when it has moved or changed: from now on it is among the active ones again.</returns>
+    /// <summary>Brings the pieces up to date for the renderer that stands for this one.</summary>
+    /// <returns>False when this renderer has moved or changed: from now on it stands for itself again.</returns>
     internal bool FollowFor(JoinedRenderer other)
     {
         var rests = joined == other;

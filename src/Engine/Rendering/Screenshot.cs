@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Pictures of what the cameras of the screen see, at any multiple of its size, without the screens of the game over it.</summary>
 public static class Screenshot
 {
-    /// <summary>Transparent black without a window.</summary>
+    /// <summary>Takes a picture; it is black without a window.</summary>
     public static Texture Take(int multiple = 1)
     {
         var target = new RenderTexture(Window.Width * multiple, Window.Height * multiple) { Name = "screenshot" };
@@ -14,7 +14,7 @@ public static class Screenshot
         return target;
     }
 
-    /// <summary>Lays the picture into the player's folder, beside those that he has taken before, and tells him in the log where it is.</summary>
+    /// <summary>Saves a picture in the player's folder, beside those that he has taken before, and tells him in the log where it is.</summary>
     public static void Save(int multiple = 1)
     {
         var file = UserFiles.PathOf("screenshot.png");

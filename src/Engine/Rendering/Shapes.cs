@@ -6,17 +6,17 @@ public static class Shapes
     private const int sides = 12;
 
     public static Mesh Box { get; } = MakeBox();
-    /// <summary>One metre across.</summary>
+    /// <summary>A ball, one metre across.</summary>
     public static Mesh Ball { get; } = Turn("ball", [.. Enumerable.Range(0, 9).Select(i => new Vector2(MathF.Sin(i * MathF.PI / 8), -MathF.Cos(i * MathF.PI / 8)) / 2)]);
-    /// <summary>One metre across, from -1 to 1 along y.</summary>
+    /// <summary>A cylinder, one metre across, from -1 to 1 along y.</summary>
     public static Mesh Rod { get; } = Turn("rod", [new(0, -1), new(0.5f, -1), new(0.5f, 1), new(0, 1)]);
 
-    /// <summary>One metre across, two high.</summary>
+    /// <summary>A capsule, one metre across and two metres high.</summary>
     public static Mesh Capsule { get; } = Turn("capsule", [.. Enumerable.Range(0, 10).Select(i => (i < 5 ? i : i - 1) * MathF.PI / 8 is var turn
         ? new Vector2(MathF.Sin(turn) / 2, -MathF.Cos(turn) / 2 + (i < 5 ? -0.5f : 0.5f)) : default)]);
-    /// <summary>Ten metres of ground.</summary>
+    /// <summary>A piece of flat ground, ten metres wide.</summary>
     public static Mesh Plane { get; } = MakeFlat("plane", new Vector3(5, 0, 0), new Vector3(0, 0, 5));
-    /// <summary>One metre, upright; it is seen from behind, along z.</summary>
+    /// <summary>An upright square of one metre. It is seen by whoever looks along z.</summary>
     public static Mesh Quad { get; } = MakeFlat("quad", new Vector3(0.5f, 0, 0), new Vector3(0, 0.5f, 0));
 
     private static Mesh MakeFlat(string name, Vector3 right, Vector3 up)
@@ -29,7 +29,7 @@ public static class Shapes
         return mesh;
     }
 
-    /// <summary>What an outline of radius and height, from the bottom up, makes when it turns round the y axis; in flat facets.</summary>
+    /// <summary>Makes a mesh by turning an outline round the y axis, in flat facets. The outline has a radius and a height for each point, from the bottom up.</summary>
     private static Mesh Turn(string name, Vector2[] outline)
     {
         var positions = new List<Vector3>();

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Draws a body whose bones move it. All bodies of one model are drawn together, however they stand: their bones lie in one buffer on the
-/// graphics card. It follows the objects that are named like its bones, below its own object or beside it.
+/// Draws a body whose bones move it. All bodies of one model are drawn together, however they stand: their bones lie in one buffer on the graphics
+/// card. A body follows the objects that are named like its bones, below its own object or beside it.
 /// </summary>
 public sealed class SkinnedRenderer : Renderer
 {
@@ -14,16 +14,16 @@ public sealed class SkinnedRenderer : Renderer
     private float radius;
     private Vector3 middle;
     private BlendedMesh? blended;
-    /// <summary>What is seen of it close by.</summary>
+    /// <summary>The mesh that is seen close by.</summary>
     private Mesh? shown;
     internal int BoneRow, BonePicture = -1;
 
     public Model? Model { get; set { field = value; ShapeChanged(); } }
 
-    /// <summary>Another mesh for the same bones; or alone, for bones that are set.</summary>
+    /// <summary>Another mesh for the bones of the model; or a mesh without a model, for bones that are set.</summary>
     public Mesh? Mesh { get; set { field = value; ShapeChanged(); } }
 
-    /// <summary>For bodies without such objects: the place of each bone in the object's space. Written in place, every frame if need be.</summary>
+    /// <summary>The place of each bone in the object's space, for bodies whose bones are no objects. Write into the array, in every frame if need be.</summary>
     public Matrix4x4[] Pose
     {
         get
@@ -48,16 +48,16 @@ public sealed class SkinnedRenderer : Renderer
         set => (bones, bonesAreOwn) = (value, true);
     }
 
-    /// <summary>Code has set the bones; they may hang anywhere.</summary>
+    /// <summary>Whether code has set the bones. They may be anywhere in the scene then.</summary>
     internal bool HasForeignBones => bonesAreOwn;
 
-    /// <summary>Counted from 1: which clothes are seen of a body that was made with several.</summary>
+    /// <summary>Which clothes are seen of a body that was made with several, counted from 1.</summary>
     public int Dress { get; set { field = value; LooksChanged(); } } = 1;
 
-    /// <summary>Where the body is looked for; the bounds of the mesh, with room for outstretched arms, unless set.</summary>
+    /// <summary>The box in which the body is looked for, in the object's space. Unless it is set, it is the box around the mesh, with room for outstretched arms.</summary>
     public Bounds? LocalBounds { get; set { field = value; ShapeChanged(); } }
 
-    /// <summary>Of 100, how much of another form of the mesh is mixed in: closed eyes, a laugh. Unknown forms weigh nothing.</summary>
+    /// <summary>How much of another form of the mesh is mixed in, from 0 to 100: closed eyes, a laugh. For unknown forms it is 0.</summary>
     public float GetBlendShapeWeight(int shape) => blended?[shape] ?? 0;
 
     public void SetBlendShapeWeight(int shape, float weight)
@@ -103,7 +103,7 @@ public sealed class SkinnedRenderer : Renderer
 
     private protected override bool FollowsAlone => shapeIsOld || blended is not null;
 
-    /// <remarks>Its bones move without it, so it stays old.</remarks>
+    /// <remarks>The renderer does not notice when its bones move, so it never counts as up to date.</remarks>
     internal override void Follow()
     {
         if (shapeIsOld)
@@ -116,7 +116,7 @@ public sealed class SkinnedRenderer : Renderer
             piece.State.Sphere = sphere;
     }
 
-    /// <summary>What it shows close by, whether set or from its model.</summary>
+    /// <summary>The mesh that the body shows close by, whether it was set or comes from the model.</summary>
     public Mesh? ShownMesh
     {
         get
@@ -151,7 +151,7 @@ public sealed class SkinnedRenderer : Renderer
         into.Changed();
     }
 
-    /// <summary>Three rows for each bone: from the mesh as it was saved to its place in the world.</summary>
+    /// <summary>Writes three rows for each bone: the way from the mesh as it was saved to the bone's place in the world.</summary>
     internal void WriteBones(Span<Vector4> rows)
     {
         var poses = BindPoses;
@@ -204,7 +204,7 @@ public sealed class SkinnedRenderer : Renderer
         }
     }
 
-    /// <summary>The bones hang below the renderer or, beside it, below what animates both.</summary>
+    /// <summary>Finds the objects for the bones: below the renderer or, if they are beside it, below the animator of both.</summary>
     private Transform[] FindBones(Model model)
     {
         var top = Transform;

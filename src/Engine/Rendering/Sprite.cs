@@ -7,13 +7,13 @@ public sealed class Sprite(Texture texture, Rect area, Vector4 border = default)
 
     public string Name { get; set; } = texture.Name;
     public Texture Texture { get; } = texture;
-    /// <summary>In pixels of the texture, from its lower left corner.</summary>
+    /// <summary>The part of the texture that is shown, in pixels from its lower left corner.</summary>
     public Rect Area { get; } = area;
     public Vector4 Border { get; } = border;
     public Vector2 Pivot { get; set; } = new(0.5f, 0.5f);
     public float PixelsPerUnit { get; set; } = 100;
 
-    /// <summary>Corners in pixels of the area; with <see cref="Triangles"/> between them they cut the picture out. None: all of it is shown.</summary>
+    /// <summary>The corners of the part that is shown, in pixels of the area, with <see cref="Triangles"/> between them. Empty when all of the area is shown.</summary>
     public Vector2[] Outline { get; private set; } = [];
     public int[] Triangles { get; private set; } = [];
 
@@ -32,7 +32,7 @@ public sealed class Sprite(Texture texture, Rect area, Vector4 border = default)
     }
 
     /// <summary>Whether the picture has something at a place in its area.</summary>
-    /// <param name="opacity">The least that counts.</param>
+    /// <param name="opacity">The least opacity that counts, 0 to 1.</param>
     public bool IsSolidAt(Vector2 pixel, float opacity)
     {
         var (x, y) = ((int)(Area.X + pixel.X), (int)(Area.Y + pixel.Y));

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>Lights the pictures of the camera beside it as in a studio: they look the same by day and by night, and no haze lies over them.</summary>
+/// <summary>Lights the pictures of the camera on the same object as in a studio: they look the same by day and by night, and no haze lies over them.</summary>
 public sealed class StudioLight : Component
 {
     private (Light? Sun, bool HasSun, bool Fog, AmbientMode Mode, float Intensity, Color Sky, Color Equator, Color Ground) outside;
 
-    /// <summary>Shines only for these pictures; without one the scene's own sun does.</summary>
+    /// <summary>A sun that shines only for these pictures; without one the scene's own sun does.</summary>
     public Light? Sun { get; set; }
     public float AmbientIntensity { get; set; } = 1;
     public Color Above { get; set; } = new(0.56f, 0.66f, 0.80f);

@@ -18,10 +18,10 @@ public class Texture : ILasting
     {
     }
 
-    /// <summary>Takes the pixels as its own; none for pictures that the card itself paints.</summary>
+    /// <summary>Keeps the given pixels without copying them. There are none for pictures that the card itself paints.</summary>
     internal Texture(int width, int height, byte[] pixels) => (Width, Height, this.pixels) = (width, height, pixels);
 
-    /// <summary>The pixels are worked out when somebody first needs them.</summary>
+    /// <summary>Makes a texture whose pixels are worked out when somebody first needs them.</summary>
     internal Texture(int width, int height, Lazy<byte[]> pixels) => (Width, Height, later) = (width, height, pixels);
 
     public static Texture White { get; } = Plain("white", Color.White);
@@ -31,10 +31,10 @@ public class Texture : ILasting
     public int Height { get; private protected set; }
     public byte[] Pixels { get => pixels ??= later!.Value; private protected set => pixels = value; }
 
-    /// <summary>Colours are mixed between pixels; otherwise each pixel keeps its edges.</summary>
+    /// <summary>Whether colours are mixed between pixels; otherwise each pixel keeps its edges.</summary>
     public bool IsSmooth { get; set; } = true;
     public bool Repeats { get; set; } = true;
-    /// <summary>Smaller copies for far surfaces. Off for pictures of the screen.</summary>
+    /// <summary>Whether the card makes smaller copies, for surfaces that are far away. Pictures on screens need none.</summary>
     public bool HasSmallCopies { get; set; } = true;
 
     public static Texture Plain(string name, Color color)
@@ -59,7 +59,7 @@ public class Texture : ILasting
         }
     }
 
-    /// <summary>Scripts cannot paint.</summary>
+    /// <summary>Remembers only the name, as scripts cannot change the pixels.</summary>
     public Action Remember()
     {
         var name = Name;
@@ -68,7 +68,7 @@ public class Texture : ILasting
 
     public void Changed() => version++;
 
-    /// <summary>The OpenGL name of the up-to-date texture. Only while a window is open.</summary>
+    /// <summary>The OpenGL name of the up-to-date texture. Ask only while a window is open.</summary>
     public virtual uint Handle
     {
         get
@@ -87,7 +87,7 @@ public class Texture : ILasting
         if (onCard is null || onCard.IsLost)
             onCard = new CardObject(CardThing.Texture);
         var gl = Card.Gl;
-        // Whoever asks for the handle is about to bind it to the unit that he has chosen.
+        // Whoever asks for the handle is about to bind it to the unit that is active now, so that must stay active.
         var unit = gl.GetInteger(GLEnum.ActiveTexture);
         Card.Bind(Unit.Upload, TextureTarget.Texture2D, onCard.Id);
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 4);

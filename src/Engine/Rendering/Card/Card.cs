@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>Premultiplied colours can add light and cover at the same time: fire and smoke in one call.</summary>
+/// <summary>How new colours mix with those behind them. Premultiplied ones can add light and cover at the same time: fire and smoke in one call.</summary>
 internal enum BlendMode { None, Alpha, Premultiplied }
 
 /// <summary>
@@ -17,16 +17,16 @@ internal static class Card
 
     public static GL Gl => current!;
 
-    /// <summary>Counts the contexts that there were.</summary>
+    /// <summary>How many graphics contexts there have been. What was made for an older one is lost.</summary>
     public static int Generation { get; private set; }
 
-    /// <summary>Drawn by the processor: what costs time for each pixel is left out.</summary>
+    /// <summary>Whether the processor draws in place of a card. Then whatever costs time for each pixel is left out.</summary>
     public static bool IsSlow { get => field && Window.Gl is not null; private set; }
 
-    /// <summary>Since the start of the frame.</summary>
+    /// <summary>How many calls the card has got since the start of the frame.</summary>
     public static int DrawCalls { get; set; }
 
-    /// <summary>Call before anything else is asked of the card; false when there is none.</summary>
+    /// <summary>Must be called before anything else is asked of the card; false when there is none.</summary>
     public static bool IsThere()
     {
         if (Window.Gl is not { } gl)
@@ -43,7 +43,7 @@ internal static class Card
 
     public static void Discard(CardThing thing, uint id, int generation) => unused.Enqueue((thing, id, generation));
 
-    /// <summary>Frees what was forgotten since the last frame: finalizers run on a thread that may not talk to the card.</summary>
+    /// <summary>Deletes on the card what nobody uses any more. Finalizers only note it, since they run on a thread that may not talk to the card.</summary>
     public static void DeleteUnused()
     {
         while (unused.TryDequeue(out var old))

@@ -26,6 +26,6 @@ internal sealed class CardObject
 
     public uint Id { get; }
 
-    /// <summary>It went with an older context.</summary>
+    /// <summary>Whether the object was lost together with an older graphics context.</summary>
     public bool IsLost => generation != Card.Generation;
 }

@@ -6,11 +6,11 @@ namespace Engine;
 /// <summary>Measures how fast this machine draws, unseen by the player.</summary>
 public static class CardSpeed
 {
-    /// <summary>So many balls in a call have some eight thousand triangles, as a vehicle has.</summary>
+    /// <summary>Side of the picture in pixels, and balls in each call. These have some eight thousand triangles together, as a vehicle has.</summary>
     private const int side = 512, balls = 40;
     private static CardObject? color, depth, frame;
 
-    /// <summary>Milliseconds that so many calls take until the last one is drawn. None without a graphics card.</summary>
+    /// <summary>Draws in this many calls and returns the milliseconds until all is done; null without a graphics card.</summary>
     public static double? Draw(int calls)
     {
         if (!Card.IsThere())

@@ -10,7 +10,7 @@ internal sealed unsafe class MeshBuffer
     private const uint colorPlace = 3, traitsPlace = 10;
     private readonly CardObject array = new(CardThing.VertexArray), vertices = new(CardThing.Buffer), indices = new(CardThing.Buffer);
     private CardObject? rare;
-    /// <summary>One white corner, which stands for all of a mesh without colours or without traits.</summary>
+    /// <summary>The data of one white corner. It stands for all corners of a mesh without colours or without traits.</summary>
     [ProcessWide]
     private static CardObject? white;
     [ProcessWide]
@@ -54,7 +54,7 @@ internal sealed unsafe class MeshBuffer
         Card.DrawCalls++;
     }
 
-    /// <summary>Marks on walls change in every frame of a fight, so nothing is made anew for it.</summary>
+    /// <summary>Sends a mesh to the card, into the buffers that are there: marks on walls change in every frame of a fight.</summary>
     private void Send(Mesh mesh)
     {
         (version, parts, indexCount) = (mesh.Version, mesh.Parts, mesh.Triangles.Length);
@@ -71,7 +71,10 @@ internal sealed unsafe class MeshBuffer
         gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, mesh.Triangles, BufferUsageARB.StaticDraw);
     }
 
-    /// <summary>Hardly any mesh has colours and traits, so both lie in the same place; where one has, its colours are rare.</summary>
+    /// <summary>
+    /// Whether a mesh has both colours and traits. Hardly any has, so one place in a vertex serves for either; where there are both, the colours are sent
+    /// with the rare data.
+    /// </summary>
     private static bool HasBoth(Mesh mesh) => mesh.Colors.Length > 0 && mesh.Traits.Length > 0;
 
     private static void Put(uint place, int size, int offset, uint instances = 0)
@@ -92,7 +95,7 @@ internal sealed unsafe class MeshBuffer
         Put(place, sizeof(uint), 0, instances: int.MaxValue);
     }
 
-    /// <summary>What few meshes have lies in a buffer of its own. Shaders read zeros from all others.</summary>
+    /// <summary>Sends what only few meshes have, in a buffer of its own. For all other meshes shaders read zeros.</summary>
     private void SendRare(Mesh mesh)
     {
         var gl = Card.Gl;
@@ -114,7 +117,7 @@ internal sealed unsafe class MeshBuffer
 
     private static T At<T>(T[] list, int index) where T : struct => index < list.Length ? list[index] : default;
 
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]      // as Mesh.Changed
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]      // for the same reason as Mesh.Changed
     private static ReadOnlySpan<Vertex> Pack(Mesh mesh)
     {
         var count = mesh.Positions.Length;
@@ -127,7 +130,7 @@ internal sealed unsafe class MeshBuffer
             vertex.Normal = At(mesh.Normals, i);
             vertex.Uv = At(mesh.Uvs, i);
             vertex.Color = BytesOf(mesh.Traits.Length > 0 ? mesh.Traits : mesh.Colors, i);
-            // Without weights all follow the first bone.
+            // Without weights all corners follow the first bone.
             (vertex.Bones, vertex.Weights) = (0, byte.MaxValue);
             if (i >= mesh.Bones.Length)
                 continue;

@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>
-/// The picture under way, in numbers beyond white. It is painted with several samples a pixel where the card can, and copied into plain
-/// textures whenever someone has to look at what is there already: water, smoke at walls, the effects at the end.
+/// The buffers for a picture that is being painted. Light in it can be brighter than white. It is painted with several samples a pixel where the card
+/// can, and copied into plain textures whenever something has to look at what is there already: water, smoke at walls, the effects at the end.
 /// </summary>
 internal sealed class PictureBuffers
 {
@@ -15,7 +15,7 @@ internal sealed class PictureBuffers
     public int Height { get; private set; }
     public CardObject ColorCopy { get; private set; } = null!;
     public CardObject DepthCopy { get; private set; } = null!;
-    /// <summary>Both keep textures of the picture's size: cameras of several sizes draw in turn.</summary>
+    /// <summary>This and <see cref="Finish"/> have textures of the picture's size. They are kept here because cameras of several sizes draw in turn.</summary>
     public ContactShade ContactShade { get; } = new();
     public Finish Finish { get; } = new();
 
@@ -49,7 +49,7 @@ internal sealed class PictureBuffers
 
     public void Bind() => Card.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, painted!.Id);
 
-    /// <summary>Brings the copies up to date and goes on painting.</summary>
+    /// <summary>Copies what is painted so far into the plain textures, and goes on painting.</summary>
     public void Copy(bool withDepth)
     {
         var gl = Card.Gl;

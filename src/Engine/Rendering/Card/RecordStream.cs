@@ -17,7 +17,7 @@ internal sealed class RecordStream
 
     public void Clear() => Count = 0;
 
-    /// <summary>Room for so many rows more; valid until the next call.</summary>
+    /// <summary>Adds rows and returns them to be written. They must be written before the next call.</summary>
     public Span<Vector4> Add(int count)
     {
         if (Count + count > rows.Length)

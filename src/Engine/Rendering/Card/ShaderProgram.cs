@@ -7,7 +7,7 @@ internal static class Unit
 {
     public const int Instances = 0, Bones = 1, Shadows = 2, SceneDepth = 3, SceneColor = 4, Heights = 5, Weights = 6, Layers = 7, Material = 8, LampWalls = 14;
 
-    /// <summary>Where textures are filled: no shader looks there, so nothing that is bound for drawing is lost.</summary>
+    /// <summary>The unit at which textures are filled. No shader reads from it, so nothing that is bound for drawing is lost.</summary>
     public const int Upload = 15;
 
     public static readonly (string Name, int Unit)[] Samplers =
@@ -21,7 +21,7 @@ internal static class Unit
 internal sealed class ShaderProgram
 {
     private static readonly Dictionary<(string Name, string Features), ShaderProgram> known = [];
-    /// <summary>Asked for, and of no use: told once.</summary>
+    /// <summary>Shaders that cannot do what was asked of them. Each is told in the log once.</summary>
     [ProcessWide]
     private static readonly HashSet<(string Name, string Features)> refused = [];
     private static ShaderProgram? inUse;
@@ -66,7 +66,7 @@ internal sealed class ShaderProgram
         return known[(name, features)] = new ShaderProgram(source, features);
     }
 
-    /// <summary>For a mesh. What its material asks for may come from anybody: a shader that cannot draw it costs its own look alone.</summary>
+    /// <summary>The shader for a mesh. Its material may come from a mod and name any shader: if that one cannot draw meshes the usual one does.</summary>
     public static ShaderProgram ForMesh(string name, string features)
     {
         if (known.TryGetValue((name, features), out var program) && !program.program.IsLost)
@@ -74,12 +74,12 @@ internal sealed class ShaderProgram
         return CanUse(name, features, static source => source.DrawsMeshes) ? Get(name, features) : known[(name, features)] = Get("lit", features);
     }
 
-    /// <summary>Whether a camera's own effect can be laid over its picture; one that cannot is left out.</summary>
+    /// <summary>Whether a camera's own effect can change its picture; an effect that cannot is left out.</summary>
     public static bool CanChangePicture(Material effect) =>
         known.TryGetValue((effect.Shader, effect.Features), out var program) && !program.program.IsLost && program.source.ChangesPictures
         || CanUse(effect.Shader, effect.Features, static source => source.ChangesPictures);
 
-    /// <summary>Says once why it cannot.</summary>
+    /// <summary>Whether a shader can do what is asked of it. If not, the log says once why.</summary>
     private static bool CanUse(string name, string features, Func<ShaderSource, bool> isRight)
     {
         if (ShaderSource.Find(name) is not { } source || !isRight(source))
@@ -102,10 +102,10 @@ internal sealed class ShaderProgram
         }
     }
 
-    /// <summary>Others than the renderer have used the card since.</summary>
+    /// <summary>Called when somebody else may have used the card: the next shader has to be chosen again.</summary>
     public static void ForgetUse() => inUse = null;
 
-    /// <summary>Some have to go: no program keeps the one that it drew last.</summary>
+    /// <summary>Lets go of the material that each shader drew last, so that the materials of a mod can be unloaded.</summary>
     public static void ForgetMaterials()
     {
         foreach (var program in known.Values)
@@ -122,7 +122,7 @@ internal sealed class ShaderProgram
         return this;
     }
 
-    /// <summary>Hands over the named values of a material; what it does not have gets the shader's own default.</summary>
+    /// <summary>Gives the shader the named values of a material. What the material does not have gets the shader's own default.</summary>
     public void Set(Material material)
     {
         if (ReferenceEquals(material, lastMaterial) && material.Version == lastVersion)
@@ -138,7 +138,7 @@ internal sealed class ShaderProgram
         }
     }
 
-    /// <summary>Where the instances begin in their stream.</summary>
+    /// <summary>Tells the shader where its instances begin in their stream.</summary>
     public void SetFirstRow(int row) => Card.Gl.Uniform1(firstPlace, row);
 
     public void Set(string name, int value) => Card.Gl.Uniform1(Place(name), value);

@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 
 namespace Engine;
 
-/// <summary>A value that a material can give to a shader, with the one that holds without it.</summary>
+/// <summary>A value that a material can give to a shader, and the default that holds otherwise.</summary>
 internal sealed record ShaderValue(string Name, bool IsTexture, Vector4 Default);
 
 /// <summary>
@@ -27,7 +27,7 @@ internal sealed partial class ShaderSource
         ChangesPictures = Values.Length > 0 && ownText.Contains("#include \"fullscreen\"", StringComparison.Ordinal);
     }
 
-    /// <summary>All that there are, with those that are only parts of others.</summary>
+    /// <summary>All shaders, together with files that are only parts of others.</summary>
     public static IEnumerable<ShaderSource> All => Assembly.GetExecutingAssembly().GetManifestResourceNames().Where(static name => name.EndsWith(ending, StringComparison.Ordinal))
         .Select(static name => Find(name[..^ending.Length])!).OrderBy(static source => source.Name, StringComparer.Ordinal);
 
@@ -42,19 +42,19 @@ internal sealed partial class ShaderSource
         return null;
     }
 
-    /// <summary>Place in the order of drawing, unless the material says another.</summary>
+    /// <summary>The place of things with this shader in the order of drawing, unless their material sets another.</summary>
     public int Queue { get; }
 
-    /// <summary>Draws the meshes that have a material with this shader.</summary>
+    /// <summary>Whether this shader draws meshes that have a material with it.</summary>
     public bool DrawsMeshes => text.Contains("= instance();", StringComparison.Ordinal);
 
-    /// <summary>Changes a finished picture, as far as a material tells it how.</summary>
+    /// <summary>Whether this shader changes a finished picture in a way that a material can set.</summary>
     public bool ChangesPictures { get; }
 
-    /// <summary>Does the text ask for a feature of this name?</summary>
+    /// <summary>Whether the shader's text has a part for a feature of this name.</summary>
     public bool Knows(string feature) => text.Contains($"#ifdef {feature}\n", StringComparison.Ordinal);
 
-    /// <summary>Null when there is no such shader.</summary>
+    /// <summary>The shader of this name; null when there is none.</summary>
     public static ShaderSource? Find(string name)
     {
         lock (known)

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>Makes textures that are painted into, and their frames.</summary>
+/// <summary>Makes textures that can be painted into, and the framebuffers that this takes.</summary>
 internal static unsafe class Targets
 {
     public static CardObject MakeTexture(int width, int height, InternalFormat format)
@@ -21,7 +21,7 @@ internal static unsafe class Targets
         return texture;
     }
 
-    /// <summary>Pictures of depth that shaders ask "is this behind it?", all of one size.</summary>
+    /// <summary>Makes several depth pictures of one size. Shaders ask them whether a point lies behind what is drawn there.</summary>
     public static CardObject MakeDepthLayers(int side, int count)
     {
         const TextureTarget target = TextureTarget.Texture2DArray;

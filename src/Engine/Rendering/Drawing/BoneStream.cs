@@ -1,11 +1,14 @@
 namespace Engine;
 
-/// <summary>The bones of all bodies in a picture. A body that several views see is written once, and all together on all cores.</summary>
+/// <summary>The bones of all bodies in a picture. Those of a body that several views see are written once, and all cores share the work.</summary>
 internal sealed class BoneStream
 {
     private const int groupCount = 32, rowsWorthHelp = 2000;
     private static int lastPicture;
-    /// <summary>All bodies below one object are in the same one, as the tracks of a tank: no two threads may ask for places in one tree.</summary>
+    /// <summary>
+    /// The bodies, in groups that are written at the same time. All bodies below one object, such as the tracks of a tank, are in the same group: no two
+    /// threads may ask for places in one tree of objects.
+    /// </summary>
     private readonly List<SkinnedRenderer>[] groups = [.. Enumerable.Range(0, groupCount).Select(_ => new List<SkinnedRenderer>())];
     private readonly Action<int> writeGroup;
     private int picture;
@@ -22,7 +25,7 @@ internal sealed class BoneStream
         picture = ++lastPicture;
     }
 
-    /// <summary>First row of a body's bones.</summary>
+    /// <summary>The first row of a body's bones. Makes room for them if the body was not seen before.</summary>
     public int RowOf(SkinnedRenderer body)
     {
         if (body.BonePicture == picture)

@@ -8,7 +8,7 @@ internal sealed class ContactShade
     private CardObject? texture, frame;
     private (int Width, int Height) size;
 
-    /// <summary>Between the solid things, whose depth has been copied, and all that is clear.</summary>
+    /// <summary>Must be called after the solid things, when their depth has been copied, and before all that is transparent.</summary>
     public void Draw(Picture picture)
     {
         var gl = Card.Gl;

@@ -3,14 +3,14 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Place and colour of one instance as shaders read it, see instance.glsl.</summary>
+/// <summary>The place and colour of one instance as shaders read them, see instance.glsl.</summary>
 internal struct InstanceRecord
 {
     public Vector4 X, Y, Z, Color;
-    /// <summary>Layer; first row of the bones; 1 when shadows fall on it; dress of a body.</summary>
+    /// <summary>In turn: the layer, the first row of the bones, 1 when shadows fall on the instance, and the dress of a body.</summary>
     public Vector4 More;
 
-    /// <summary>Rows of a <see cref="RecordStream"/> that it takes.</summary>
+    /// <summary>How many rows of a <see cref="RecordStream"/> an instance takes.</summary>
     public const int Rows = 5;
 
     public void Place(in Matrix4x4 m)
@@ -42,7 +42,7 @@ internal sealed class Piece
 
     public ref InstanceRecord Record => ref Batch.Records[Row];
 
-    /// <summary>Whoever asks for it may change it.</summary>
+    /// <summary>Whoever asks for this may change it, so the instance counts as changed.</summary>
     public ref InstanceState State
     {
         get
@@ -59,7 +59,7 @@ internal sealed class Piece
         State.Sphere = new Vector4(bounds.Center, bounds.Extents.Length());
     }
 
-    /// <summary>Weapons and bodies come and go all the time in a battle: their pieces are used again.</summary>
+    /// <summary>Makes a piece, or takes one that was used before: weapons and bodies come and go all the time in a battle.</summary>
     public static Piece Make(DrawBatch batch, Renderer? owner, int row)
     {
         var piece = spare.TryPop(out var used) ? used : new Piece();
@@ -67,7 +67,7 @@ internal sealed class Piece
         return piece;
     }
 
-    /// <summary>Nobody may hold it any more.</summary>
+    /// <summary>Gives the piece back to be used again. Nobody may hold it any more.</summary>
     public void LetGo()
     {
         (Batch, Owner) = (null!, null);
@@ -79,7 +79,7 @@ internal sealed class Piece
     private static void Reset() => spare.Clear();
 }
 
-/// <summary>All that is drawn with the same part of a mesh and the same material: one call, however many there are.</summary>
+/// <summary>All instances of one part of a mesh with one material. They are drawn in one call, however many there are.</summary>
 internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isSkinned, bool isMirrored)
 {
     private Piece[] pieces = ArrayPool<Piece>.Shared.Rent(4);
@@ -95,10 +95,10 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
     public int Part { get; } = part;
     public Material Material { get; private set; } = material;
     public bool IsSkinned { get; } = isSkinned;
-    /// <summary>Turned inside out by a negative scale: its triangles run the other way round.</summary>
+    /// <summary>Whether a negative scale turns the instances inside out, so that their triangles run the other way round.</summary>
     public bool IsMirrored { get; } = isMirrored;
     public int Count { get; private set; }
-    /// <summary>All in which any of its instances ever was.</summary>
+    /// <summary>All layers in which any of the instances ever was.</summary>
     public uint Layers => layers;
 
     /// <summary>The shader with the features that this batch needs.</summary>
@@ -115,7 +115,7 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
         return known;
     }
 
-    /// <summary>Any thread: one of its instances is in this layer now.</summary>
+    /// <summary>Notes that one of the instances is in this layer now. Any thread may call this.</summary>
     public void Enter(uint layer)
     {
         if ((layers & layer) != 0)
@@ -124,7 +124,7 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
         DrawBatches.Disorder();
     }
 
-    /// <summary>Any thread: an instance changes.</summary>
+    /// <summary>Notes that an instance changes. Any thread may call this.</summary>
     public void Stir(int row) => resting[row / RestingRows.Most].Stir();
 
     public Piece Add(Renderer? owner)
@@ -154,7 +154,7 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
         piece.LetGo();
     }
 
-    /// <summary>Its last piece has gone: others may use its arrays, and the last picture's lists keep nothing but the empty batch.</summary>
+    /// <summary>Called when the last piece has gone. Others may use the arrays now, and lists from the last picture hold on to nothing but an empty batch.</summary>
     public void LetGo()
     {
         ArrayPool<Piece>.Shared.Return(pieces);
@@ -172,7 +172,10 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
         array = larger;
     }
 
-    /// <summary>Notes which rows the camera sees, and after it each shadow picture. One look for all of them: most things are too small for any.</summary>
+    /// <summary>
+    /// Notes which rows the camera sees, and after that which rows each shadow picture sees. They share one look at each instance, as most are too small
+    /// for any.
+    /// </summary>
     public void Look(Picture picture, int shadows, List<int>[] seen)
     {
         for (var first = 0; first < Count; first += RestingRows.Most)
@@ -203,14 +206,14 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
         }
     }
 
-    /// <summary>Makes room for the bones of a body that is seen.</summary>
+    /// <summary>Makes room for the bones of the body in this row.</summary>
     public void FindBones(int row, BoneStream bones)
     {
         if (pieces[row].Owner is SkinnedRenderer { IsAlive: true } body)
             Records[row].More.Y = bones.RowOf(body);
     }
 
-    /// <summary>Any thread.</summary>
+    /// <summary>Writes an instance into the stream for the shaders. Any thread may call this.</summary>
     public void Write(int row, Span<Vector4> into)
     {
         if (pieces[row].Owner is { IsAlive: true } owner)
@@ -218,7 +221,7 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
         MemoryMarshal.Write(MemoryMarshal.AsBytes(into), in Records[row]);
     }
 
-    /// <param name="distance">Its square.</param>
+    /// <param name="distance">The square of the instance's distance.</param>
     private static bool IsSeen(in View view, in InstanceState state, float distance)
     {
         var apparent = Math.Max(distance * view.Nearness * view.Nearness, view.Coarseness * view.Coarseness);

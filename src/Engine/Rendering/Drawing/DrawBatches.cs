@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>A batch with what decides whether a picture needs it: so nobody has to look at those far away in memory that it does not.</summary>
+/// <summary>
+/// A batch with the two things that decide whether a picture needs it. They are kept side by side here, since the batches themselves lie far apart in
+/// memory.
+/// </summary>
 internal readonly record struct RankedBatch(DrawBatch Batch, uint Layers, int Queue);
 
 /// <summary>All batches, in the order in which they are best drawn: by the materials' queue, then by shader and material.</summary>
@@ -8,7 +11,7 @@ internal static class DrawBatches
 {
     private static readonly Dictionary<(Mesh, int, Material, bool, bool), DrawBatch> byKey = [];
     private static readonly List<RankedBatch> ordered = [];
-    /// <summary>Meshes that the card may not have yet.</summary>
+    /// <summary>Meshes that may not be on the card yet.</summary>
     private static readonly Stack<Mesh> unsent = [];
     private static bool isOrdered;
 
@@ -38,7 +41,10 @@ internal static class DrawBatches
         }
     }
 
-    /// <summary>One more in each picture: who turns round, or comes out of his helicopter, does not wait for all that he sees at once.</summary>
+    /// <summary>
+    /// Sends one more mesh to the card in each picture. So a player who turns round, or gets out of a helicopter, does not wait for all that he sees at
+    /// once.
+    /// </summary>
     public static void SendOne()
     {
         while (unsent.TryPop(out var mesh))
@@ -49,7 +55,10 @@ internal static class DrawBatches
             }
     }
 
-    /// <summary>A material has another place in the order now, or a batch is seen in another layer. Any thread.</summary>
+    /// <summary>
+    /// Called when a material gets another place in the order, or a batch is seen in another layer: the batches must be sorted again. Any thread may call
+    /// this.
+    /// </summary>
     public static void Disorder() => isOrdered = false;
 
     public static Piece Add(Renderer? owner, Mesh mesh, int part, Material material, bool isSkinned = false, bool isMirrored = false)
@@ -68,7 +77,7 @@ internal static class DrawBatches
         batch.Remove(piece);
         if (batch.Count > 0)
             return;
-        // At once: without a picture nobody would ever tidy up, and the mesh may be large.
+        // It goes at once: without a picture nobody would ever tidy up, and the mesh may be large.
         byKey.Remove((batch.Mesh, batch.Part, batch.Material, batch.IsSkinned, batch.IsMirrored));
         batch.LetGo();
         isOrdered = false;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Draws one kind of thing into every picture. All are asked in turn at each step of a picture, see <see cref="Painter"/>.</summary>
+/// <summary>Draws one kind of thing into every picture. All drawers are called in turn at each step of a picture, see <see cref="Painter"/>.</summary>
 internal abstract class Drawer
 {
     /// <summary>Finds out what the camera and the sun see, and writes the instances.</summary>
@@ -10,9 +10,9 @@ internal abstract class Drawer
 
     public virtual void DrawSolid(Picture picture) { }
 
-    /// <summary>Flat marks on solid things.</summary>
+    /// <summary>Draws flat marks on solid things.</summary>
     public virtual void DrawMarks(Picture picture) { }
 
-    /// <summary>What lets the background through: over all solid things and the sky.</summary>
+    /// <summary>Draws what lets the background through. This comes after all solid things and the sky.</summary>
     public virtual void DrawClear(Picture picture) { }
 }

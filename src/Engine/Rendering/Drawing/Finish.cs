@@ -43,7 +43,7 @@ internal sealed class Finish
         }
         Card.SetBlending(BlendMode.None);
 
-        // Draws into the next of two pictures in turn, the last time into the target; the one before is the source.
+        // Prepares the next step: it draws into one of two pictures in turn, at last into the target, and reads what the step before has drawn.
         void Bind()
         {
             var picture = next;

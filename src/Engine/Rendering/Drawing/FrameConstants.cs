@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>What all shaders know of a picture; the same fields stand in frame.glsl.</summary>
+/// <summary>What all shaders know of a picture. frame.glsl has the same fields.</summary>
 [StructLayout(LayoutKind.Sequential)]
 internal struct FrameConstants
 {
@@ -14,7 +14,7 @@ internal struct FrameConstants
     public Matrix4x4 Cascade0, Cascade1, Cascade2;
     public Vector4 CascadeEnds, Eye, Ahead, Sun, SunColor, LightAbove, LightAround, LightBelow, Fog, FogShape, SkyTop, SkyGround, Wind, DepthShape, Screen;
     public LampNumberList LampLayers;
-    /// <summary>Squares of <see cref="LampWalls"/>, -1 for a lamp that shines through everything.</summary>
+    /// <summary>For each lamp the number of its square in <see cref="LampWalls"/>, or -1 for a lamp that shines through everything.</summary>
     public LampNumberList LampWalls;
     public LampList Lamps;
 

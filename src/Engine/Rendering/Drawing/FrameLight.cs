@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Brings the light, air and sky of the scene into the numbers of a picture. Colours are as a player sees them outside, linear inside.</summary>
+/// <summary>Turns the light, air and sky of the scene into numbers for the shaders. The scene's colours are as a player sees them; those for shaders are linear.</summary>
 internal static class FrameLight
 {
     private const float sunStrength = 2.15f, ambientStrength = 1.02f, lampStrength = 3;
@@ -40,7 +40,10 @@ internal static class FrameLight
         };
     }
 
-    /// <summary>The density says how far soldiers see; a picture with all of it is pale from the middle distance on.</summary>
+    /// <summary>
+    /// Share of the fog's density that is drawn. The density says how far soldiers see; a picture with all of it would be pale from the middle distance
+    /// on.
+    /// </summary>
     private const float drawnHaze = 0.56f;
 
     private static void FillAir(ref FrameConstants constants)
@@ -65,7 +68,7 @@ internal static class FrameLight
         constants.Wind = new Vector4(RenderSettings.Wind, RenderSettings.WindTurbulence);
     }
 
-    /// <summary>Under water one sees as far as in thick fog of its colour.</summary>
+    /// <summary>Puts the camera under water, where it sees as far as in thick fog of the water's colour.</summary>
     private static void Dive(ref FrameConstants constants, Material water)
     {
         var light = constants.LightAbove + constants.SunColor * Math.Max(constants.Sun.Y, 0) * 0.5f;
@@ -76,7 +79,7 @@ internal static class FrameLight
         constants.SkyGround = (constants.Fog * 0.5f) with { W = 0 };
     }
 
-    /// <summary>The lamps that matter most for this view; the weakest are left out when there are too many.</summary>
+    /// <summary>Chooses the lamps that matter most for this view; the weakest are left out when there are too many.</summary>
     private static void FillLamps(ref FrameConstants constants, Picture picture)
     {
         ref readonly var view = ref picture.View;

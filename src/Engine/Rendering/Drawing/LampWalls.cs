@@ -3,14 +3,14 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>
-/// Keeps lamplight on its own side of a wall. For each lamp that stands still rays find out how far its light comes in every direction;
-/// that lies on one small square on which all directions are unfolded. Men and vehicles move and are left out.
+/// Keeps lamplight on its own side of a wall. For each lamp that stands still, rays find out how far its light comes in every direction. The
+/// distances are kept in a small square picture, onto which all directions are unfolded. Men and vehicles are left out, as they move.
 /// </summary>
 internal sealed class LampWalls
 {
-    /// <summary>Rays in each frame: a street of lamps is ready within a second, and no frame notices.</summary>
+    /// <summary>Pixels along a side of such a square, and rays in each frame: a street of lamps is ready within a second, and no frame takes noticeably longer.</summary>
     private const int side = 64, raysEachFrame = 1024;
-    /// <summary>Whatever burns for a moment only is not worth the rays.</summary>
+    /// <summary>For so many pictures a lamp must stand still before rays are spent on it. What burns only for a moment is not worth them.</summary>
     private const int picturesAtRest = 4;
     private readonly Square[] squares = [.. Enumerable.Range(0, FrameConstants.MaxLamps).Select(_ => new Square())];
     private CardObject? texture;
@@ -35,7 +35,7 @@ internal sealed class LampWalls
                 square.Light = null;
         }
         Card.Bind(Unit.LampWalls, TextureTarget.Texture2DArray, texture.Id);
-        // A lamp of a level that is gone would keep all of it in memory.
+        // Otherwise a lamp of an old level would keep all of that level in memory.
         foreach (var square in squares)
             if (square.Light is { IsAlive: false })
                 square.Light = null;
@@ -100,7 +100,7 @@ internal sealed class LampWalls
         }
     }
 
-    /// <summary>The direction that lies at a place of the square; light.glsl folds it back.</summary>
+    /// <summary>The direction that belongs to a place on the square. The shader, light.glsl, does the opposite.</summary>
     private static Vector3 Unfold(float u, float v)
     {
         var (x, z) = (u * 2 - 1, v * 2 - 1);

@@ -4,22 +4,22 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>Draws all models, bodies and trees, a batch at a time. What is where and who sees it is found out on all cores.</summary>
+/// <summary>Draws all models, bodies and trees, a batch at a time. All cores share the work of finding out where things are and who sees them.</summary>
 internal sealed class MeshDrawer : Drawer
 {
     private const int renderersInPiece = 64, batchesInPiece = 16, rowsWorthHelp = 200;
-    private const int views = 4;      // the camera's, then that of each shadow picture
+    private const int views = 4;      // one for the camera, the others for the shadow pictures
 
     private readonly record struct Call(DrawBatch Batch, int FirstRow, int Count);
 
-    /// <summary>What is seen of a few batches that are drawn one after the other: for each view the rows of all, and where those of each batch end.</summary>
+    /// <summary>What is seen of a few neighbouring batches: for each view the rows of all of them in one list, and where those of each batch end in it.</summary>
     private sealed class Sight
     {
         public readonly List<int>[] Rows = [[], [], [], []];
         public readonly int[,] Ends = new int[views, batchesInPiece];
-        /// <summary>Where the instances of each view are written.</summary>
+        /// <summary>For each view, the row of the picture's stream at which its instances begin.</summary>
         public readonly int[] FirstRows = new int[views];
-        /// <summary>So many batches, the first ones, hide what is behind them.</summary>
+        /// <summary>How many of the batches hide what is behind them. They come first.</summary>
         public int Solid;
     }
 
@@ -27,15 +27,15 @@ internal sealed class MeshDrawer : Drawer
         a.Batch.Material.RenderQueue != b.Batch.Material.RenderQueue ? a.Batch.Material.RenderQueue.CompareTo(b.Batch.Material.RenderQueue) : b.Distance.CompareTo(a.Distance);
     private readonly List<Call>[] calls = [[], [], [], []];
     private readonly List<Sight> sights = [];
-    /// <summary>Those with anything in the camera's layers, in their order.</summary>
+    /// <summary>The batches with anything in the camera's layers, in the order of drawing.</summary>
     private readonly List<RankedBatch> batches = [];
-    /// <summary>Places of the renderers that may have moved.</summary>
+    /// <summary>The renderers that may have moved, by their index in <see cref="Renderer.Active"/>.</summary>
     private readonly List<int> old = [];
-    /// <summary>Those of them that must wait for the main thread.</summary>
+    /// <summary>Renderers that only the main thread may bring up to date, sorted so that neighbours come one after the other.</summary>
     private readonly List<(int Order, int Renderer)> alone = [];
     private readonly List<(float Distance, DrawBatch Batch, int Row)> clear = [];
     private readonly Action<int> followPiece, lookAtPiece, writePiece;
-    /// <summary>Of each piece, whether it has such renderers.</summary>
+    /// <summary>For each piece of the work, whether it has renderers that must wait for the main thread.</summary>
     private bool[] waiting = [];
     private Picture picture = null!;
 
@@ -121,12 +121,15 @@ internal sealed class MeshDrawer : Drawer
         }
     }
 
-    /// <summary>Of one of a piece's batches.</summary>
+    /// <summary>The rows that one view sees of one batch.</summary>
     private static ReadOnlySpan<int> SeenOf(Sight sight, int batch, int view) =>
         CollectionsMarshal.AsSpan(sight.Rows[view])[(batch == 0 ? 0 : sight.Ends[view, batch - 1])..sight.Ends[view, batch]];
 
-    /// <summary>Among the instances, for what one view sees of a piece. Compiled for speed at once, like <see cref="Prepare"/>: otherwise a battle's first full pictures wait for that.</summary>
-    /// <returns>How many that are.</returns>
+    /// <summary>
+    /// Makes room among the picture's instances for what one view sees of a few batches. Compiled at full speed from the start, like <see
+    /// cref="Prepare"/>: otherwise the first full pictures of a battle would wait for that.
+    /// </summary>
+    /// <returns>How many instances the view sees.</returns>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private int MakeRoom(int piece, int view)
     {
@@ -164,7 +167,7 @@ internal sealed class MeshDrawer : Drawer
         }
     }
 
-    /// <summary>What lets the background through covers what is behind it only when that was there before.</summary>
+    /// <summary>Writes the instances that let the background through, the farthest first: each can only cover what is drawn before it.</summary>
     private void WriteClear()
     {
         clear.Clear();

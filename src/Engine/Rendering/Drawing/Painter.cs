@@ -20,7 +20,7 @@ internal static class Painter
     private static bool isStarted;
     private static int failedGeneration = -1;
 
-    /// <summary>Takes its place in the frame; the first camera calls it.</summary>
+    /// <summary>Makes the renderer draw in each frame from now on. The first camera calls this.</summary>
     public static void Start()
     {
         if (isStarted)
@@ -29,7 +29,10 @@ internal static class Painter
         Loop.On(Stage.Draw, () => Guard(DrawFrame));
     }
 
-    /// <summary>What the card refuses once it refuses in every frame: one line in the log, and the game goes on unseen until there is another card.</summary>
+    /// <summary>
+    /// Draws, unless that has failed on this card before: what a card refuses once it refuses in every frame. The log says so once, and the game goes on
+    /// unseen until there is another card.
+    /// </summary>
     private static void Guard(Action draw)
     {
         if (!Card.IsThere() || failedGeneration == Card.Generation)
@@ -45,7 +48,7 @@ internal static class Painter
         }
     }
 
-    /// <summary>One picture now, whatever is switched on.</summary>
+    /// <summary>Draws one picture now, even if the camera is switched off.</summary>
     public static void Draw(Camera camera) => Guard(() =>
     {
         if (camera.HasFailed)
@@ -58,10 +61,10 @@ internal static class Painter
         EndCard();
     });
 
-    /// <summary>A triangle over the whole target, for shaders that need no mesh.</summary>
+    /// <summary>Draws a triangle over the whole target, for shaders that need no mesh.</summary>
     public static void DrawTriangle() => DrawStrip(3);
 
-    /// <summary>Corners without data: the shader places them by their number.</summary>
+    /// <summary>Draws a strip of triangles without any data: the shader places the corners by their number.</summary>
     public static void DrawStrip(int corners, int instances = 1)
     {
         if (emptyArray is null || emptyArray.IsLost)
@@ -72,7 +75,7 @@ internal static class Painter
         Card.DrawCalls++;
     }
 
-    /// <summary>What the screen shows, once more into a texture of any size.</summary>
+    /// <summary>Draws what the screen shows once more, into a texture of any size.</summary>
     public static void DrawScreen(RenderTexture target) => Guard(() => DrawAll(target));
 
     private static void DrawFrame()
@@ -81,11 +84,11 @@ internal static class Painter
         DrawAll(null);
     }
 
-    /// <param name="copy">Instead of the screen; cameras with targets of their own are left out then.</param>
+    /// <param name="copy">A texture to draw into instead of the screen; cameras with targets of their own are left out then.</param>
     private static void DrawAll(RenderTexture? copy)
     {
         BeginCard();
-        // A camera's own calls may switch cameras on and off.
+        // The list is a copy, since cameras may be switched on and off while one of them draws.
         due.Clear();
         foreach (var camera in Camera.Active)
             if ((copy is null || camera.Target is null) && !camera.HasFailed)
@@ -116,7 +119,7 @@ internal static class Painter
 
     private static Material? EffectOf(Camera camera) => camera.ImageEffect is { } effect && ShaderProgram.CanChangePicture(effect) ? effect : null;
 
-    /// <summary>Whether what the target held before stays behind the picture of the first camera.</summary>
+    /// <summary>Whether what was in the target before can be seen behind the picture of the first camera.</summary>
     private static bool ShowsThrough(Camera first) => first.Clear is ClearMode.DepthOnly or ClearMode.Nothing;
 
     private static void BeginCard()
@@ -132,7 +135,7 @@ internal static class Painter
         ShaderProgram.ForgetUse();
     }
 
-    /// <summary>Leaves the card as those who draw screens expect it.</summary>
+    /// <summary>Leaves the card in the state that the drawing of screens expects.</summary>
     internal static void EndCard()
     {
         var gl = Card.Gl;
@@ -148,13 +151,16 @@ internal static class Painter
         ShaderProgram.ForgetUse();
     }
 
-    /// <summary>A camera's own calls may make another picture; it must not be painted over the one under way.</summary>
+    /// <summary>
+    /// The buffers for a picture of the target's size. While a camera draws, another picture may be asked for: it gets buffers of its own, so as not to
+    /// be painted over the first.
+    /// </summary>
     private static PictureBuffers CanvasOf(RenderTexture? target)
     {
         var size = (target?.Width ?? Window.Width, target?.Height ?? Window.Height, Camera.Current != null);
         if (!canvases.TryGetValue(size, out var canvas))
         {
-            // Old sizes are those of a window that was dragged.
+            // Many old sizes are left behind when a window was dragged.
             if (canvases.Count > 6)
                 canvases.Clear();
             canvases[size] = canvas = new PictureBuffers();
@@ -163,7 +169,7 @@ internal static class Painter
         return canvas;
     }
 
-    /// <summary>A camera that cannot draw is left out from then on. While it is the card that refuses, that comes to the same.</summary>
+    /// <summary>Paints one camera's picture. A camera that fails is left out from then on; if it is really the card that refuses, the result is the same.</summary>
     private static void Paint(Camera camera, PictureBuffers canvas, bool isFirst)
     {
         camera.BeginPicture();

@@ -1,16 +1,19 @@
 namespace Engine;
 
-/// <summary>A few neighbouring instances of a <see cref="DrawBatch"/>. While all rest, a camera that cannot see the ball around them need not look at each.</summary>
+/// <summary>
+/// A few neighbouring instances of a <see cref="DrawBatch"/>. While none of them changes, a camera that does not see the ball around them need not
+/// look at each.
+/// </summary>
 internal struct RestingRows
 {
     public const int Most = 16;
     private Vector4 sphere;
-    /// <summary>Beyond this distance other forms of them are drawn.</summary>
+    /// <summary>Distance in metres beyond which none of the instances is drawn.</summary>
     private float reach;
-    /// <summary>Since one of them changed.</summary>
+    /// <summary>How many pictures have looked since an instance last changed.</summary>
     private int looks;
 
-    /// <summary>Things in the order of these numbers have their neighbours beside them: the digits of x and z in turn.</summary>
+    /// <summary>A number to sort things by, so that neighbours come one after the other. It is made of the binary digits of x and z in turn.</summary>
     public static int OrderOf(Vector3 place)
     {
         const int half = 2048, cell = 16;
@@ -20,7 +23,7 @@ internal struct RestingRows
         return order;
     }
 
-    /// <summary>Any thread: one of them changes.</summary>
+    /// <summary>Notes that one of the instances changes. Any thread may call this.</summary>
     public void Stir() => looks = 0;
 
     public bool MayBeSeen(Picture picture, ReadOnlySpan<InstanceState> rows)
@@ -28,7 +31,7 @@ internal struct RestingRows
         if (looks < 2)
         {
             if (looks++ == 0)
-                return true;        // what moves in each frame is not worth measuring
+                return true;        // something that moves in each frame is not worth measuring
             Measure(rows);
         }
         var nearest = Vector3.Distance(picture.View.Eye, sphere.AsVector3()) - sphere.W;

@@ -9,9 +9,9 @@ namespace Engine;
 internal sealed class ShadowCascades
 {
     public const int Most = 3;
-    /// <summary>Share of its distance after which a picture blends into the next, as in light.glsl.</summary>
+    /// <summary>Share of its reach after which a shadow picture blends into the next one, as in light.glsl.</summary>
     private const float blendsFrom = 0.86f;
-    /// <summary>So many pixels of the screen cover a thing of one metre at a distance of one metre, at the usual field of view.</summary>
+    /// <summary>How many pixels of the screen a thing of one metre covers at a distance of one metre, at the usual field of view.</summary>
     private const float pixelsAtOneMetre = 900;
     private readonly CardObject?[] frames = new CardObject[Most];
     private readonly ShadowFall[] falls = [new(), new(), new()];
@@ -21,7 +21,7 @@ internal sealed class ShadowCascades
     public int Count { get; private set; }
     public View[] Views { get; } = new View[Most];
 
-    /// <summary>Places the cascades. Without a sun there are none.</summary>
+    /// <summary>Places the shadow pictures around what the camera sees. Without a sun there are none.</summary>
     public void Place(Camera camera, in View view, Light? sun, ref FrameConstants constants)
     {
         Count = sun != null && sun.Intensity > 0 && sun.ShadowStrength > 0 && !camera.IsOrthographic ? Quality.Cascades : 0;
@@ -43,11 +43,11 @@ internal sealed class ShadowCascades
             middle = new Vector3(MathF.Round(middle.X / pixel) * pixel, MathF.Round(middle.Y / pixel) * pixel, middle.Z);
             var matrix = toLight * Matrix4x4.CreateTranslation(-middle) * Projections.Parallel(radius, radius, -radius - 60, radius);
             falls[i].Set(view, -towards, i == 0 ? 0 : constants.CascadeEnds[i - 1] * blendsFrom);
-            // The shadow of what is a few pixels wide is lost among others long before the thing itself.
+            // The shadow of a thing that is only a few pixels wide is lost among others long before the thing itself.
             Views[i] = new View(matrix, view.Eye, view.Layers, view.SmallestSize * 2.5f)
             {
                 Nearness = view.Nearness, Fall = falls[i],
-                // A form that is fine enough for the screen where its pixels are as wide as the shadow's is fine enough here.
+                // The form of a thing that is fine enough for a screen with pixels as wide as those of the shadow is fine enough here.
                 Coarseness = pixel * pixelsAtOneMetre, SmallestRadius = pixel * 0.7f,
             };
             Views[i].OpenNearSide();

@@ -1,13 +1,16 @@
 namespace Engine;
 
-/// <summary>Tells which things throw a shadow to where one shadow picture is looked at: into what the camera sees, and not only so near that a finer one serves.</summary>
+/// <summary>
+/// Tells which things matter for one shadow picture: their shadow must fall on something that the camera sees, and not only so near that a finer
+/// shadow picture serves there.
+/// </summary>
 internal sealed class ShadowFall
 {
     private View camera;
     private Vector3 way;
     private float nearEnd, lowest;
 
-    /// <param name="servedBefore">Distance from the camera up to which the finer shadow pictures serve alone.</param>
+    /// <param name="servedBefore">Distance from the camera up to which only the finer shadow pictures are used.</param>
     public void Set(in View seenBy, Vector3 sunlight, float servedBefore)
     {
         (camera, nearEnd) = (seenBy, servedBefore);
@@ -28,8 +31,8 @@ internal sealed class ShadowFall
         return !isNear && camera.SeesAlong(sphere, fall);
     }
 
-    /// <summary>Ground whose faces all look at the sun shades nothing.</summary>
-    /// <param name="rises">The steepest towards -x, x, -z and z, in metres a metre.</param>
+    /// <summary>Whether a piece of ground can throw a shadow. It cannot if all its faces look at the sun.</summary>
+    /// <param name="rises">The steepest rises of the ground towards -x, x, -z and z, in metres a metre.</param>
     public bool IsThrownBy(Vector4 rises) => Loss(way.X, rises.X, rises.Y) + Loss(way.Z, rises.Z, rises.W) > 0.98f;
 
     private static float Loss(float way, float back, float ahead) => way > 0 ? way * back : -way * ahead;

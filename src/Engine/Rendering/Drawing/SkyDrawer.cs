@@ -7,7 +7,7 @@ internal static class SkyDrawer
 
     public static void Draw(Camera camera)
     {
-        // Its middle, and how far it is from there to the right and to the upper edge.
+        // The direction to the middle of the picture, and how far it is from there to the right and to the upper edge.
         var middle = camera.ViewportToRay(new Vector2(0.5f, 0.5f)).Direction;
         middle /= Vector3.Dot(middle, camera.Transform.Forward);
         corners[0] = new Vector4(middle, 0);

@@ -1,24 +1,27 @@
 namespace Engine;
 
-/// <summary>What a camera or the sun's shadow picture can see: six planes, and distances that are reckoned from the camera in both cases.</summary>
+/// <summary>What a camera or one of the sun's shadow pictures can see: six planes, and distances that are measured from the camera in both cases.</summary>
 internal struct View
 {
     public Matrix4x4 ViewProjection;
     public Vector3 Eye;
     public uint Layers;
-    /// <summary>Things with a smaller radius for each metre of distance are left out.</summary>
+    /// <summary>Things are left out if their radius is smaller than this for each metre of their distance.</summary>
     public float SmallestSize;
-    /// <summary>What a telescope shows large needs its fine form from farther away: 1 at the usual field of view, less when it is narrow.</summary>
+    /// <summary>
+    /// Factor for the distance by which a thing's form is chosen: 1 at the usual field of view, less when it is narrow, as a telescope shows things
+    /// large.
+    /// </summary>
     public float Nearness;
-    /// <summary>Things are never drawn in a finer form than at this distance, at the usual field of view.</summary>
+    /// <summary>Things that are nearer than this are drawn no finer than at this distance. In metres, at the usual field of view.</summary>
     public float Coarseness;
-    /// <summary>Things with a smaller radius are left out wherever they are.</summary>
+    /// <summary>Things with a smaller radius are left out, however near they are.</summary>
     public float SmallestRadius;
-    /// <summary>Of a shadow picture.</summary>
+    /// <summary>Tells which shadows matter; null for the view of a camera.</summary>
     public ShadowFall? Fall;
     /// <summary>For each layer the distance beyond which nothing is drawn, 0 for none; null when no layer has one.</summary>
     public float[]? LayerDistances;
-    // Of the planes to the left, right, below and above, so that one reckoning serves for all four.
+    // Parts of the planes to the left, right, below and above, side by side, so that one calculation serves for all four.
     private readonly Vector4 sidesX, sidesY, sidesZ, sidesW;
     private readonly Vector4 far;
     private Vector4 near;
@@ -36,25 +39,25 @@ internal struct View
         static Vector4 Plane(Vector4 p) => p / Math.Max(new Vector3(p.X, p.Y, p.Z).Length(), 1e-9f);
     }
 
-    /// <param name="layer">Its bit.</param>
+    /// <param name="layer">The bit of the layer.</param>
     public readonly bool IsTooFar(uint layer, float squaredDistance) =>
         LayerDistances is not null && LayerDistances[BitOperations.TrailingZeroCount(layer)] is var reach and > 0 && squaredDistance > reach * reach;
 
     public readonly bool IsTooSmall(float radius, float squaredDistance) => radius * radius < SmallestSize * SmallestSize * squaredDistance;
 
-    /// <param name="sphere">Middle and radius.</param>
+    /// <param name="sphere">The ball's middle and radius.</param>
     public readonly bool Sees(Vector4 sphere)
     {
         var at = sphere with { W = 1 };
         return Vector4.GreaterThanOrEqualAll(FromSides(sphere), new Vector4(-sphere.W)) && Vector4.Dot(far, at) >= -sphere.W && Vector4.Dot(near, at) >= -sphere.W;
     }
 
-    /// <summary>Whether any of what lies between a ball and the same ball farther on, along a way, can be seen to the left, right, above or below.</summary>
+    /// <summary>Whether a ball that moves along a way would be seen anywhere on it. Only the edges to the left, right, above and below count.</summary>
     public readonly bool SeesAlong(Vector4 sphere, Vector3 way) =>
         Vector4.GreaterThanOrEqualAll(FromSides(sphere) + Vector4.Max(sidesX * way.X + sidesY * way.Y + sidesZ * way.Z, Vector4.Zero), new Vector4(-sphere.W));
 
     private readonly Vector4 FromSides(Vector4 point) => sidesX * point.X + sidesY * point.Y + sidesZ * point.Z + sidesW;
 
-    /// <summary>For a shadow picture: what stands between its near side and the sun throws shadows into it all the same.</summary>
+    /// <summary>Called for shadow pictures: things between their near side and the sun throw shadows into them as well.</summary>
     public void OpenNearSide() => near = new Vector4(0, 0, 0, float.MaxValue);
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Thin lines for whoever looks for a mistake: each is seen by all cameras of one frame.</summary>
+/// <summary>Thin lines that help to find mistakes. All cameras show them for one frame.</summary>
 public static class DebugLines
 {
     private static readonly List<(Vector3 From, Vector3 To, Color Color, float Width)> lines = [];

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Draws all lines and trails in one call, and then each that has a picture.</summary>
+/// <summary>Draws all plain lines and trails in one call, and then each line that has a picture.</summary>
 internal sealed class LineDrawer : Drawer
 {
     private const int rows = 4;
@@ -84,7 +84,7 @@ internal sealed class LineDrawer : Drawer
 
     private static Vector4 Shine(Color color, float brightness) => color.ToVector() with { W = color.A * MathF.Max(brightness, 1) };
 
-    /// <summary>A stretch that passes the eye is drawn in two: one alone would be as wide there as far away, and fill the picture.</summary>
+    /// <summary>Adds a stretch of a line. If it passes the eye it is drawn in two parts: a single one would be as wide there as far away, and fill the picture.</summary>
     private static void Write(RecordStream stream, Vector3 eye, float widthAtMetre, Vector3 from, Vector3 to, float startWidth, float endWidth, Vector4 startColor, Vector4 endColor)
     {
         if (widthAtMetre > 0)

@@ -14,14 +14,14 @@ public sealed class LineRenderer : Component
     public float StartWidth { get; set; } = 1;
     public float EndWidth { get; set; } = 1;
     public float WidthMultiplier { get; set; } = 1;
-    /// <summary>As that of a <see cref="TrailRenderer"/>.</summary>
+    /// <summary>Limits the width near the eye, in the same way as <see cref="TrailRenderer.WidthAtMetre"/>.</summary>
     public float WidthAtMetre { get; set; }
-    /// <summary>How much brighter than its colour it shines.</summary>
+    /// <summary>How much brighter than its colour the line shines.</summary>
     public float Brightness { get; set; } = 1;
-    /// <summary>Its colour multiplies the line's, its picture lies along the whole line. Shader and other values mean nothing here.</summary>
+    /// <summary>A material for the line. Its colour multiplies the line's, and its picture lies along the whole line. Its shader and other values are not used.</summary>
     public Material? Material { get; set; }
     public bool Loop { get; set; }
-    /// <summary>Off: the points are placed by the object.</summary>
+    /// <summary>Whether the points are places in the world. Otherwise they move with the object.</summary>
     public bool UseWorldSpace { get; set; } = true;
 
     public Vector3[] Positions { get => positions; set => positions = value; }

@@ -1,16 +1,16 @@
 namespace Engine;
 
-/// <summary>Draws a line around all that is seen of its object and those below it, also through walls: selected things of the map editor.</summary>
+/// <summary>Draws a line around its object and all objects below it, which is seen through walls too. The map editor shows in this way what is selected.</summary>
 public sealed class Outline : Component
 {
     private static readonly List<Outline> active = [];
 
     internal static List<Outline> Active => active;
 
-    /// <summary>Pixels on a screen of 1080 rows.</summary>
+    /// <summary>Width of the line in pixels, on a screen of 1080 rows.</summary>
     public static float Thickness { get; set; }
     public static float Intensity { get; set; }
-    /// <summary>How much of the colour lies over the things themselves.</summary>
+    /// <summary>How strongly the colour covers the things themselves.</summary>
     public static float Fill { get; set; }
     public static Color Color { get; set; }
 

@@ -25,7 +25,7 @@ internal sealed class OutlineDrawer : Drawer
         foreach (var renderer in outlined)
         {
             if (renderer.IsOld)
-                renderer.Prepare(picture, alone: false);        // no more than that: rows that the camera sees must stay where they are
+                renderer.Prepare(picture, alone: false);        // nothing else is brought up to date: rows that the camera sees must stay where they are
             foreach (var piece in renderer.Pieces)
                 if (piece.State is { From: 0, Layer: not 0 } && picture.View.Sees(piece.State.Sphere))
                 {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The way that an object has come in the last moments, as a ribbon that fades to its end.</summary>
+/// <summary>Draws the way that an object has come in the last moments, as a ribbon that fades towards its end.</summary>
 [UsedAgain]
 public sealed class TrailRenderer : Component
 {
@@ -15,7 +15,7 @@ public sealed class TrailRenderer : Component
     public float Time { get; set; } = 0.5f;
     public float StartWidth { get; set; } = 0.1f;
     public float EndWidth { get; set; }
-    /// <summary>No wider than this for each metre between it and the eye: what passes close by would be a beam. 0: as wide as it is.</summary>
+    /// <summary>The greatest width for each metre between the trail and the eye, so that one which passes close by does not look like a beam; 0 for no limit.</summary>
     public float WidthAtMetre { get; set; }
     public Color StartColor { get; set; } = Color.White;
     public Color EndColor { get; set; } = new(1, 1, 1, 0);
@@ -25,7 +25,7 @@ public sealed class TrailRenderer : Component
 
     internal int Count { get; private set; }
 
-    /// <summary>Forgets the way: the object was put somewhere else, it did not fly there.</summary>
+    /// <summary>Forgets the way. Call this when the object was put somewhere else and has not flown there.</summary>
     public void Clear() => Count = 0;
 
     protected internal override void OnLateFrame()
@@ -40,7 +40,7 @@ public sealed class TrailRenderer : Component
         Count = Math.Min(Count + 1, most);
     }
 
-    /// <summary>0 is the newest.</summary>
+    /// <summary>A remembered point of the way; 0 is the newest.</summary>
     internal (Vector3 Position, float Time) Point(int index) => points[(newest - index + most) % most];
 
     protected override void OnEnabled() => active.Add(this);

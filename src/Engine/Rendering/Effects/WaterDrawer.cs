@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Draws all water, a call for each surface.</summary>
 internal sealed class WaterDrawer : Drawer
 {
-    /// <summary>How many times as far as the camera sees: from a plane the sea must still end at the horizon.</summary>
+    /// <summary>How many times as far as the camera sees an endless sea reaches: even from a plane it must end at the horizon.</summary>
     private const float HORIZON = 20;
     private const int STRIPS = 16;
 

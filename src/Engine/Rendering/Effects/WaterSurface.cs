@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The upper side of a sea, a lake or a pool, in the plane of its object. What lies below shows through by its depth.</summary>
+/// <summary>The upper side of a sea, a lake or a pool, in the plane of its object. The deeper something lies below it, the less it shows through.</summary>
 public sealed class WaterSurface : Component
 {
     private static readonly List<WaterSurface> active = [];
@@ -8,14 +8,14 @@ public sealed class WaterSurface : Component
 
     internal static List<WaterSurface> Active => active;
 
-    /// <summary>Metres along x and z; 0 goes on to the horizon.</summary>
+    /// <summary>Metres along x and z; 0 for a sea that goes on to the horizon.</summary>
     public Vector2 Size { get; set; }
-    /// <summary>Names a material with the shader "water"; empty for the usual sea.</summary>
+    /// <summary>A material with the shader "water"; without one the water looks like the usual sea.</summary>
     public Material? Material { get; set; }
 
     internal Material Look => Material ?? usual;
 
-    /// <summary>The water above a point that lies in it, or null.</summary>
+    /// <summary>The water in which a point lies; null for a point that is not under water.</summary>
     internal static WaterSurface? Above(Vector3 point)
     {
         foreach (var water in active)

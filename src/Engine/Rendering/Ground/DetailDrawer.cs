@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>Draws grass, flowers and stones of all terrains: a call for each form of a model, the farther away the simpler.</summary>
+/// <summary>Draws the grass, flowers and stones of all terrains, with one call for each form of a model. The farther away they are, the simpler is the form.</summary>
 internal sealed class DetailDrawer : Drawer
 {
     private readonly record struct Call(Terrain Terrain, Meadow Meadow, PlantForm Form, int FirstRow, int Count);
@@ -58,7 +58,7 @@ internal sealed class DetailDrawer : Drawer
 
     private static float ShareOf(Terrain terrain) => terrain.DetailDensity * Quality.Grass;
 
-    /// <summary>Those that the camera sees, with their nearest distance.</summary>
+    /// <summary>Finds the blocks of plants that the camera sees, and how near each of them comes.</summary>
     private void FindBlocks(in View view, Terrain terrain)
     {
         blocks.Clear();
@@ -87,7 +87,7 @@ internal sealed class DetailDrawer : Drawer
         {
             if (distance < from || distance >= to)
                 continue;
-            // As the shader lets them end: some at three fifths of the reach, the last at its end.
+            // The shader lets plants end in the same way: some at three fifths of the reach, the last at its end.
             var share = ShareOf(terrain) * Math.Clamp((1 - distance / ReachOf(terrain)) / 0.4f, 0, 1);
             var plants = meadow.In(x, z);
             plants = plants[..Math.Min((int)MathF.Ceiling(plants.Length * share), plants.Length)];

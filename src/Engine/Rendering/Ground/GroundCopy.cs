@@ -22,7 +22,7 @@ internal sealed unsafe class GroundCopy
 
     public TerrainData Data => data;
 
-    /// <summary>Some layer has a picture of its bumps.</summary>
+    /// <summary>Whether any layer of the ground has a picture of its bumps.</summary>
     public bool IsBumped { get; private set; }
 
     /// <summary>Hands everything to a shader that includes ground.glsl.</summary>
@@ -169,7 +169,7 @@ internal sealed unsafe class GroundCopy
         array = array is null || array.IsLost ? new CardObject(CardThing.Texture) : array;
         SendArray(array, layerSize, count, bytes, GLEnum.LinearMipmapLinear, GLEnum.Repeat);
         Card.Gl.GenerateMipmap(TextureTarget.Texture2DArray);
-        // Sharp stones far along the street; a processor that draws would need minutes for it.
+        // Keeps stones sharp far along a street. A processor that draws in place of a card would need minutes for it.
         if (!Card.IsSlow)
             Card.Gl.TexParameter(TextureTarget.Texture2DArray, GLEnum.TextureMaxAnisotropy, 8f);
     }
@@ -209,7 +209,7 @@ internal sealed unsafe class GroundCopy
             }
     }
 
-    /// <summary>The rectangle of a grid that the card does not know yet.</summary>
+    /// <summary>The rectangle of a grid that has changed since it was last sent to the card.</summary>
     private readonly record struct Old(int X, int Z, int EndX, int EndZ)
     {
         public static readonly Old Nothing = new(int.MaxValue, int.MaxValue, 0, 0);
@@ -219,7 +219,7 @@ internal sealed unsafe class GroundCopy
 
         public static Old All(int size) => new(0, 0, size, size);
 
-        /// <param name="size">Of the grid, which may have had another one before.</param>
+        /// <param name="size">Size of the grid now; it may have had another one before.</param>
         public Old With(TerrainChange change, int size) =>
             (change.Width, change.Depth) == (size, size) ? All(size)
                 : new(Math.Min(X, change.X), Math.Min(Z, change.Z), Math.Max(EndX, change.X + change.Width), Math.Max(EndZ, change.Z + change.Depth));

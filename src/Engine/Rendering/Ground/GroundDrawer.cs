@@ -60,7 +60,7 @@ internal sealed class GroundDrawer : Drawer
         }
     }
 
-    /// <summary>Cells of one metre, split as <see cref="HeightGrid"/> splits them.</summary>
+    /// <summary>A flat grid with cells of one metre, split into triangles in the same way as those of <see cref="HeightGrid"/>.</summary>
     private static Mesh Grid(int cells)
     {
         var mesh = new Mesh { Name = "ground", Positions = new Vector3[(cells + 1) * (cells + 1)], Triangles = new int[cells * cells * 6] };

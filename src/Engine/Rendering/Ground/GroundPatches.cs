@@ -13,11 +13,11 @@ internal sealed class GroundPatches
     private View view;
     private uint layer;
 
-    /// <summary>First cell along x and z, and the power of two of the step.</summary>
+    /// <summary>Squares that are drawn whole: the first cell along x and z, and the power of two that gives the step of their grid in cells.</summary>
     public List<Vector4> Whole { get; } = [];
     public List<Vector4> Quarters { get; } = [];
 
-    /// <summary>Distance up to which the finest form is drawn.</summary>
+    /// <summary>Distance in metres up to which the finest form of the ground is drawn.</summary>
     public static float ReachOf(Terrain terrain)
     {
         var side = terrain.Data.Size.X / (terrain.Data.HeightResolution - 1) * Size;
@@ -38,10 +38,10 @@ internal sealed class GroundPatches
         Divide(0, 0, top, ReachOf(of) * (1 << top), isTop: true);
     }
 
-    /// <summary>The ground of a level that is gone would stay in memory until the next one is drawn.</summary>
+    /// <summary>Lets go of the terrain: otherwise the ground of an old level would stay in memory until the next one is drawn.</summary>
     public void Forget() => (terrain, heights) = (null!, null!);
 
-    /// <summary>False when the square is too far away for its own fineness.</summary>
+    /// <summary>Adds the squares that a part of the ground is drawn with. False when it is too far away for its own fineness.</summary>
     private bool Divide(int x, int z, int level, float reach, bool isTop = false)
     {
         var side = Size << level;
@@ -69,7 +69,7 @@ internal sealed class GroundPatches
         return true;
     }
 
-    /// <summary>Lowest and highest sample, and the steepest rises in metres a metre.</summary>
+    /// <summary>The lowest and highest sample of a square, and its steepest rises in metres a metre.</summary>
     private (float Low, float High, Vector4 Rises) MeasuresOf(int x, int z, int side)
     {
         if (side > Size * 4)

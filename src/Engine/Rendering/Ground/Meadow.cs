@@ -12,19 +12,19 @@ internal sealed class Meadow(TerrainData data, int[] kinds, Model? model)
     private const int mostInCell = 24, mostBlocks = 4096;
     private static readonly ConditionalWeakTable<TerrainData, List<Meadow>> known = [];
     private readonly Vector4[]?[] blocks = new Vector4[data.DetailResolution / Block * (data.DetailResolution / Block)][];
-    /// <summary>Of the block that is being planted: a runner comes to a new one every few steps.</summary>
+    /// <summary>The plants of the block that is being planted. The list is kept, as a runner comes to a new block every few steps.</summary>
     private readonly List<Vector4> plants = [];
     private int planted;
 
-    /// <summary>Numbers of the terrain's details.</summary>
+    /// <summary>The details of the terrain that grow here, by their index.</summary>
     public int[] Kinds { get; } = kinds;
     public bool IsGrass => model is null;
     public PlantForm[] Forms { get; } = model is null ? Tuft.Forms
         : [.. ModelForms.Of(model).Select(form => new PlantForm(form.Mesh, form.Materials.FirstOrDefault(), form.From, form.To))];
-    /// <summary>Blocks a side.</summary>
+    /// <summary>How many blocks lie along a side of the terrain.</summary>
     public int Blocks { get; } = data.DetailResolution / Block;
 
-    /// <summary>All of a terrain.</summary>
+    /// <summary>All meadows of a terrain.</summary>
     public static List<Meadow> Of(TerrainData data)
     {
         if (!known.TryGetValue(data, out var meadows))
@@ -53,7 +53,8 @@ internal sealed class Meadow(TerrainData data, int[] kinds, Model? model)
     }
 
     /// <summary>
-    /// Place in cells, which of <see cref="Kinds"/>, and from 0 to 1 how early a plant goes where fewer are drawn. Those that stay longest come first.
+    /// The plants of a block, those that stay longest first. Each has its place in cells, its index in <see cref="Kinds"/>, and a number from 0 to 1:
+    /// where fewer plants are drawn, those with the highest number go first.
     /// </summary>
     public ReadOnlySpan<Vector4> In(int blockX, int blockZ)
     {
@@ -93,7 +94,7 @@ internal sealed class Meadow(TerrainData data, int[] kinds, Model? model)
         return block;
     }
 
-    /// <summary>Grass is everywhere; other small things keep together, each kind with its own.</summary>
+    /// <summary>Whether a plant grows here. Grass is everywhere and never asks; other small things keep together, each kind in patches of its own.</summary>
     private bool IsInPatch(Vector4 plant, float chance)
     {
         var place = new Vector2(plant.X * data.Size.X, plant.Y * data.Size.Z) / data.DetailResolution * 0.07f;

@@ -5,7 +5,7 @@ internal static class Tuft
 {
     private const int blades = 11;
 
-    /// <summary>One metre high.</summary>
+    /// <summary>The forms of a tuft that is one metre high, the finest first.</summary>
     public static readonly PlantForm[] Forms =
         [new(Make(AddBent), null, 0, 8), new(Make(AddStraight), null, 8, 22), new(Make(AddBroad), null, 22, float.MaxValue)];
 
@@ -13,7 +13,7 @@ internal static class Tuft
 
     private readonly record struct Blade(Vector3 Root, Vector3 Side, Vector3 Knee, Vector3 Tip);
 
-    /// <summary>They lean apart.</summary>
+    /// <summary>Makes a tuft of blades that lean apart.</summary>
     private static Mesh Make(AddBlade add)
     {
         var mesh = new Mesh { Name = "tuft" };
@@ -45,7 +45,7 @@ internal static class Tuft
             Add(mesh, Triangle(blade, 2.2f), Triangle(blade, 2.2f), [0, 2, 1]);
     }
 
-    /// <summary>Five of them, on all sides.</summary>
+    /// <summary>Whether a blade stays when the others go, and gets broader for that. Five blades do, on all sides.</summary>
     private static bool IsBroad(int number) => number is 3 or 6 or 7 or 9 or 10;
 
     private static Vector3[] Triangle(in Blade blade, float width) => [blade.Root - blade.Side * width, blade.Root + blade.Side * width, blade.Tip];
@@ -54,7 +54,7 @@ internal static class Tuft
     {
         var first = mesh.Positions.Length;
         mesh.Positions = [.. mesh.Positions, .. corners];
-        mesh.Normals = [.. mesh.Normals, .. later];     // the shader finds the normal on the ground
+        mesh.Normals = [.. mesh.Normals, .. later];     // not normals but the corners of the next form; the shader takes the normal from the ground
         mesh.Triangles = [.. mesh.Triangles, .. triangles.Select(corner => first + corner)];
     }
 }
