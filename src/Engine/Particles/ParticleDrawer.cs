@@ -100,10 +100,7 @@ internal sealed class ParticleDrawer : Drawer
     private Vector4 LightOf(ParticleSystem system, in ParticleCloud cloud) =>
         system.Brightness >= 0 ? new Vector4(0, 0, 0, -MathF.Max(system.Brightness, 1e-6f)) : IsCloud(system) ? cloud.Shape(picture.View.Eye) : Vector4.Zero;
 
-    /// <summary>
-    /// The picture of a particle. Puffs have two, so that they don't all look alike, and a third without billows for trails, where these would look like
-    /// a rope.
-    /// </summary>
+    /// <summary>The picture of a particle. Puffs have two, so that they don't all look alike, and a third without billows for trails, where these would look like a rope.</summary>
     private static ParticlePicture PictureOf(ParticleSystem system, in Particle p) =>
         system.Picture != ParticlePicture.Puff ? system.Picture
         : system.IsTrail && p.Way.Length() > p.Size * 0.3f ? ParticlePicture.Trail

@@ -57,8 +57,8 @@ internal sealed class ParticleFlight
     }
 
     /// <summary>
-    /// Spreads the newest particles along the way that their source has come in this frame, as if each was born at its own moment. So they lie evenly at
-    /// any speed and frame rate.
+    /// Spreads the newest particles along the way that their source has come in this frame, as if each was born at its own moment. So they lie evenly
+    /// at any speed and frame rate.
     /// </summary>
     /// <param name="owed">How much of the first particle was due before this frame.</param>
     /// <param name="due">How many particles came due in this frame.</param>

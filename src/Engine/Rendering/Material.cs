@@ -149,10 +149,7 @@ public sealed class Material : ILasting
     /// <summary>Scale (x, y) and offset (z, w) of a texture's coordinates.</summary>
     public Vector4 GetTiling(string texture) => vectors.GetValueOrDefault(TilingOf(texture), new Vector4(1, 1, 0, 0));
     public void SetTiling(string texture, Vector4 value) => SetVector(TilingOf(texture), value);
-    /// <summary>
-    /// The name of the value that holds a texture's tiling. The most common one is not put together anew, as some pictures run over their surface in each
-    /// frame.
-    /// </summary>
+    /// <summary>The name of the value that holds a texture's tiling. The most common one is not put together anew, as some pictures run over their surface in each frame.</summary>
     private static string TilingOf(string texture) => texture == "_MainTex" ? "_MainTex_ST" : texture + "_ST";
 
     public void SetKeyword(string keyword, bool on)

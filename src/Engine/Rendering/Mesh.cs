@@ -16,7 +16,7 @@ public sealed class Mesh : ILasting
     public Vector3[] Positions = [];
     public Vector3[] Normals = [];
     public Vector2[] Uvs = [];
-    /// <summary>Further places on pictures. A material says which of them its second picture, "_DetailTex", is laid by.</summary>
+    /// <summary>Further places on pictures. A material says which of them its second picture, "_DetailTex", uses.</summary>
     public Vector2[] Uvs2 = [], Uvs3 = [], Uvs4 = [];
     /// <summary>
     /// The direction in which the right side of a picture points on the surface. Its upper side points along the normal's cross product with that, times
@@ -26,7 +26,7 @@ public sealed class Mesh : ILasting
     public Color[] Colors = [];
     /// <summary>
     /// What only models made by the game tell about each corner, for "lit.glsl". Red: how bright it is. As shares of that, green: how thin a bar is,
-    /// blue: how much daylight comes into the room. Alpha: how much lamplight it gets, or on bodies to which clothes it belongs.
+    /// blue: how much daylight comes into the room. Alpha: how much lamplight it gets, or on bodies which clothes it belongs to.
     /// </summary>
     public Color[] Traits = [];
     public BoneWeights[] Bones = [];

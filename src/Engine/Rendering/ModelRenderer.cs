@@ -108,7 +108,7 @@ public sealed class ModelRenderer : Renderer
     {
         var bounds = mesh.Bounds.Transformed(place);
         reach = MathF.Max(reach, bounds.Center.Length());
-        size = MathF.Max(size, bounds.Extents.Length() * MathF.Sqrt(3));       // of the box around the turned box, however it is turned
+        size = MathF.Max(size, bounds.Extents.Length() * MathF.Sqrt(3));       // enough for the box around the mesh, however it is turned
         for (var part = 0; part < mesh.Parts.Length; part++)
         {
             places.Add((place, mesh.Bounds));

@@ -52,10 +52,7 @@ public abstract class Renderer : Follower
     /// <summary>Whether the thing or its shadow was in a camera's picture in this frame or the last.</summary>
     public bool IsSeen => LastSeen >= Clock.Frame - 1;
 
-    /// <summary>
-    /// A material for each part of the mesh. While none are set these are the ones that the mesh brings. Changing a material changes all things that
-    /// share it.
-    /// </summary>
+    /// <summary>A material for each part of the mesh. While none are set these are the ones that the mesh brings. Changing a material changes all things that share it.</summary>
     [Setting(nameof(Replacements))]
     public Material[] SharedMaterials
     {
@@ -111,10 +108,7 @@ public abstract class Renderer : Follower
     internal Material[] Replacements => materials;
     private protected virtual Material[] Brought => [];
 
-    /// <summary>
-    /// The materials for a coarser form of the mesh. It may have fewer parts, or in another order, so each part gets what replaces the same material up
-    /// close.
-    /// </summary>
+    /// <summary>The materials for a coarser form of the mesh. It may have fewer parts, or in another order, so each part gets what replaces the same material up close.</summary>
     private protected Material[] ReplacementsFor(Material[] coarse)
     {
         if (Replacements.Length == 0 || Brought is not { Length: > 0 } brought)

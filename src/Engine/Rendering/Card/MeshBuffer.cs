@@ -72,8 +72,8 @@ internal sealed unsafe class MeshBuffer
     }
 
     /// <summary>
-    /// Whether a mesh has both colours and traits. Hardly any has, so one place in a vertex serves for either; where there are both, the colours are sent
-    /// with the rare data.
+    /// Whether a mesh has both colours and traits. Hardly any has, so one place in a vertex serves for either; where there are both, the colours
+    /// are sent with the rare data.
     /// </summary>
     private static bool HasBoth(Mesh mesh) => mesh.Colors.Length > 0 && mesh.Traits.Length > 0;
 

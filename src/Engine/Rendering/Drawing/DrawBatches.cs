@@ -1,9 +1,6 @@
 namespace Engine;
 
-/// <summary>
-/// A batch with the two things that decide whether a picture needs it. They are kept side by side here, since the batches themselves lie far apart in
-/// memory.
-/// </summary>
+/// <summary>A batch with the two things that decide whether a picture needs it. They are kept side by side here, since the batches themselves lie far apart in memory.</summary>
 internal readonly record struct RankedBatch(DrawBatch Batch, uint Layers, int Queue);
 
 /// <summary>All batches, in the order in which they are best drawn: by the materials' queue, then by shader and material.</summary>
@@ -41,10 +38,7 @@ internal static class DrawBatches
         }
     }
 
-    /// <summary>
-    /// Sends one more mesh to the card in each picture. So a player who turns round, or gets out of a helicopter, does not wait for all that he sees at
-    /// once.
-    /// </summary>
+    /// <summary>Sends one more mesh to the card in each picture. So a player who turns round, or gets out of a helicopter, does not wait for all that he sees at once.</summary>
     public static void SendOne()
     {
         while (unsent.TryPop(out var mesh))
@@ -55,10 +49,7 @@ internal static class DrawBatches
             }
     }
 
-    /// <summary>
-    /// Called when a material gets another place in the order, or a batch is seen in another layer: the batches must be sorted again. Any thread may call
-    /// this.
-    /// </summary>
+    /// <summary>Called when a material gets another place in the order, or a batch is seen in another layer: the batches must be sorted again. Any thread may call this.</summary>
     public static void Disorder() => isOrdered = false;
 
     public static Piece Add(Renderer? owner, Mesh mesh, int part, Material material, bool isSkinned = false, bool isMirrored = false)

@@ -152,8 +152,8 @@ internal static class Painter
     }
 
     /// <summary>
-    /// The buffers for a picture of the target's size. While a camera draws, another picture may be asked for: it gets buffers of its own, so as not to
-    /// be painted over the first.
+    /// The buffers for a picture of the target's size. While a camera draws, another picture may be asked for: it gets buffers of its own, so as
+    /// not to be painted over the first.
     /// </summary>
     private static PictureBuffers CanvasOf(RenderTexture? target)
     {

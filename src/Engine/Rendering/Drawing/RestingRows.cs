@@ -1,9 +1,6 @@
 namespace Engine;
 
-/// <summary>
-/// A few neighbouring instances of a <see cref="DrawBatch"/>. While none of them changes, a camera that does not see the ball around them need not
-/// look at each.
-/// </summary>
+/// <summary>A few neighbouring instances of a <see cref="DrawBatch"/>. While none of them changes, a camera that does not see the ball around them need not look at each.</summary>
 internal struct RestingRows
 {
     public const int Most = 16;

@@ -8,10 +8,7 @@ internal struct View
     public uint Layers;
     /// <summary>Things are left out if their radius is smaller than this for each metre of their distance.</summary>
     public float SmallestSize;
-    /// <summary>
-    /// Factor for the distance by which a thing's form is chosen: 1 at the usual field of view, less when it is narrow, as a telescope shows things
-    /// large.
-    /// </summary>
+    /// <summary>Factor for the distance by which a thing's form is chosen: 1 at the usual field of view, less when it is narrow, as a telescope shows things large.</summary>
     public float Nearness;
     /// <summary>Things that are nearer than this are drawn no finer than at this distance. In metres, at the usual field of view.</summary>
     public float Coarseness;

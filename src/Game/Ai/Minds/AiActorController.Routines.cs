@@ -163,8 +163,8 @@ public sealed partial class AiActorController
     }
 
     /// <summary>
-    /// Called when all seats of the bot's vehicle are taken, perhaps by the player. He goes on by himself; one of the player's men stays in the squad and
-    /// follows on foot.
+    /// Called when all seats of the bot's vehicle are taken, perhaps by the player. He goes on by himself; one of the player's men stays in
+    /// the squad and follows on foot.
     /// </summary>
     internal void GoOnWithoutSeat()
     {
@@ -173,10 +173,7 @@ public sealed partial class AiActorController
             CreateRougeSquad();
     }
 
-    /// <summary>
-    /// Called when the squad drops an order. A bot who is on his way to a gun turns back. One who sits at it stays: the next order may be to defend the
-    /// same place.
-    /// </summary>
+    /// <summary>Called when the squad drops an order. A bot who is on his way to a gun turns back. One who sits at it stays: the next order may be to defend the same place.</summary>
     public void CancelOrder(Order order)
     {
         if (order.type == Order.OrderType.Defend && !actor.seat && targetVehicle && targetVehicle.isTurret)

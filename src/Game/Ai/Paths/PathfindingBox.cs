@@ -1,9 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// A box in which paths are worked out for one kind of traveller: soldiers, cars or boats. Its object's position, rotation and size are those of the
-/// box.
-/// </summary>
+/// <summary>A box in which paths are worked out for one kind of traveller: soldiers, cars or boats. Its object's position, rotation and size are those of the box.</summary>
 public sealed class PathfindingBox : Component
 {
     public enum Type { Infantry, Car, Boat }

@@ -47,10 +47,7 @@ public sealed partial class Squad
         }
     }
 
-    /// <summary>
-    /// Called when no passenger is left who could take a point. Men at the guns hunt from the air; a pilot alone brings the helicopter home, and fights
-    /// on foot.
-    /// </summary>
+    /// <summary>Called when no passenger is left who could take a point. Men at the guns hunt from the air; a pilot alone brings the helicopter home, and fights on foot.</summary>
     private void GoOnWithoutPassengers(Vehicle vehicle)
     {
         outsideTransportVehicle = false;

@@ -48,10 +48,7 @@ public sealed class SquadCluster(Squad host)
         }
     }
 
-    /// <summary>
-    /// How much faster than the host a squad should go, in metres a second, to stay between a fifth and a half of the convoy's radius before or behind
-    /// it.
-    /// </summary>
+    /// <summary>How much faster than the host a squad should go, in metres a second, to stay between a fifth and a half of the convoy's radius before or behind it.</summary>
     public static float BonusSpeed(float ahead) => ahead switch
     {
         > 0.5f => -KEEP_DISTANCE_FOLLOWER_SPEED_DELTA,

@@ -15,8 +15,8 @@ internal sealed class Driving(AiActorController mind)
     /// <summary>Metres above or below a driver within which others stand on the same ground as he.</summary>
     internal const float SAME_GROUND = 3;
     /// <summary>
-    /// How many metres ahead the driver watches friends who run, how many seconds before he would hit one he brakes, and how many metres he leaves them
-    /// beside his vehicle.
+    /// How many metres ahead the driver watches friends who run, how many seconds before he would hit one he brakes, and how many metres he
+    /// leaves them beside his vehicle.
     /// </summary>
     private const float SEES_RUNNERS = 25, BRAKES_WITHIN = 1.4f, ROOM_FOR_RUNNERS = 0.7f;
     private const int MAX_RECENT_ANTI_STUCK_EVENTS = 2, VEHICLE_BLOCK_MASK = 1 << Hitbox.LAYER;
@@ -141,10 +141,7 @@ internal sealed class Driving(AiActorController mind)
         return !mind.IsHalted() && !waitForPlayer;
     }
 
-    /// <summary>
-    /// Whether the vehicle lies on its back. Steering rocks a car back onto its wheels, so it is given up only after a while; nothing rights an aircraft
-    /// or a boat.
-    /// </summary>
+    /// <summary>Whether the vehicle lies on its back. Steering rocks a car back onto its wheels, so it is given up only after a while; nothing rights an aircraft or a boat.</summary>
     private bool LiesOnItsBack()
     {
         if (!mind.actor.IsDriver() || mind.actor.seat!.vehicle is not { IsAlive: true } vehicle || vehicle.Transform.Up.Y >= 0)
@@ -185,10 +182,7 @@ internal sealed class Driving(AiActorController mind)
             mind.RecalculatePath();
     }
 
-    /// <summary>
-    /// Waits while the vehicle backs off, or goes on again. The time to change gears does not count, or half of it would be over before the vehicle
-    /// rolls.
-    /// </summary>
+    /// <summary>Waits while the vehicle backs off, or goes on again. The time to change gears does not count, or half of it would be over before the vehicle rolls.</summary>
     private IEnumerable<int> WhileItRolls(Vehicle vehicle)
     {
         for (forceAntiStuckReverseAction.Start(); !forceAntiStuckReverseAction.TrueDone();)

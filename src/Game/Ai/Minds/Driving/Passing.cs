@@ -15,8 +15,8 @@ internal sealed class Passing(AiActorController mind)
     public void Remember(Vector3 obstacle) => (ranInto, ranIntoItAt) = (obstacle, Clock.Time);
 
     /// <summary>
-    /// Keeps to the right when another vehicle comes towards this one, as two on a bridge would push each other for ever. Otherwise looks for a way round
-    /// what stands ahead.
+    /// Keeps to the right when another vehicle comes towards this one, as two on a bridge would push each other for ever. Otherwise looks for a
+    /// way round what stands ahead.
     /// </summary>
     public void GiveWay()
     {

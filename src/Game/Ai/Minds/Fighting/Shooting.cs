@@ -3,8 +3,8 @@ using static Game.AiActorController;
 namespace Game;
 
 /// <summary>
-/// When a bot pulls the trigger. His weapon decides whether he fires in bursts, waits for a lock or drops bombs. Before he fights he throws to his
-/// comrades what they need.
+/// When a bot pulls the trigger. His weapon decides whether he fires in bursts, waits for a lock or drops bombs. Before he fights he throws to
+/// his comrades what they need.
 /// </summary>
 internal sealed class Shooting(AiActorController mind)
 {
@@ -14,7 +14,7 @@ internal sealed class Shooting(AiActorController mind)
 
     /// <summary>Whether the bot holds the trigger.</summary>
     public bool fire;
-    /// <summary>Changes with each thought, for weapons that fire one shot for each pull of the trigger.</summary>
+    /// <summary>True with every second thought, for weapons that need a new pull of the trigger for each shot.</summary>
     private bool spamFireInput;
     private TimedAction holdDownFireAction = new(1), justFiredAction = new(1.5f), allowInstantReloadAction = new(4);
     private TimedAction meleeChargeAction = new(10), dropBombsAction = new(2), forceAimFireAction = new(4);

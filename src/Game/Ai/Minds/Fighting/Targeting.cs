@@ -167,7 +167,7 @@ internal sealed class Targeting(AiActorController mind)
             mind.Schedule(nameof(FaceSource), () => FaceSource(source), PARAMETERS.REACTION_TIME);
     }
 
-    /// <summary>Turns the bot to whoever shot at his vehicle, unless he has an enemy to whom he keeps.</summary>
+    /// <summary>Turns the bot to whoever shot at his vehicle, unless he keeps to an enemy of his own.</summary>
     private void FaceSource(Actor source)
     {
         if (HasTarget() && !keepTargetAction.TrueDone())

@@ -2,7 +2,7 @@ using static Game.AiActorController;
 
 namespace Game;
 
-/// <summary>Which of his weapons a bot takes. Each is rated by what kind of enemy he has, and how far away.</summary>
+/// <summary>Which of his weapons a bot takes. Each is rated by the kind of the enemy and by his distance.</summary>
 internal sealed class WeaponChoice(AiActorController mind)
 {
     private const float SWITCH_TO_BACKUP_WEAPON_TARGET_DISTANCE = 40;

@@ -104,10 +104,7 @@ internal sealed class HelicopterPilot : Pilot
             inputMultiplier * 0.1f * Maths.WrapAngle(targetPitch - angles.X) - 2 * spin.X);
     }
 
-    /// <summary>
-    /// The throttle that brings the helicopter to the wanted height. Without throttle it would sink only slowly, so a pilot who is too high pushes it
-    /// down.
-    /// </summary>
+    /// <summary>The throttle that brings the helicopter to the wanted height. Without throttle it would sink only slowly, so a pilot who is too high pushes it down.</summary>
     private float GetHelicopterThrustInput(float deltaTargetFlightHeight) =>
         Math.Clamp(Math.Clamp(0.5f * deltaTargetFlightHeight, -FASTEST_SINKING, FASTEST_CLIMB) - helicopter.Velocity().Y, -PUSH_DOWN, 1);
 

@@ -61,8 +61,8 @@ internal abstract class Pilot(AiActorController mind, Aircraft aircraft)
     }
 
     /// <summary>
-    /// The height of the highest ground or water below the next seconds of flight. Outside the land its height at the edge counts: nobody who sinks below
-    /// it there comes back.
+    /// The height of the highest ground or water below the next seconds of flight. Outside the land its height at the edge counts: nobody who
+    /// sinks below it there comes back.
     /// </summary>
     protected float GroundAhead()
     {
@@ -79,10 +79,7 @@ internal abstract class Pilot(AiActorController mind, Aircraft aircraft)
         return highest;
     }
 
-    /// <summary>
-    /// Another aircraft that the pilot is about to meet and has to avoid; null when there is none. The one he hunts does not count, nor one that comes
-    /// from behind.
-    /// </summary>
+    /// <summary>Another aircraft that the pilot is about to meet and has to avoid; null when there is none. The one he hunts does not count, nor one that comes from behind.</summary>
     protected Aircraft? InTheWay()
     {
         var own = aircraft.Velocity();
