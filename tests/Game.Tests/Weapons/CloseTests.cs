@@ -64,6 +64,18 @@ public sealed class CloseTests : Yard
     }
 
     [Fact]
+    public void A_charge_is_heard_although_its_blast_breaks_what_it_sticks_to()
+    {
+        var fence = Content.Load<Template>("prefabs/map/fence")!.Make(null, new Vector3(0, 0, 3), Maths.FromAngles(0, 90, 0));
+        var template = WeaponManager.GetWeaponEntryByName("REMOTE CHARGE")!.prefab!.Get<Weapon>()!.configuration.projectilePrefab!;
+        var charge = template.Copy(null, new Vector3(0, 1, 2), Quaternion.Identity).Get<RemoteDetonatedProjectile>()!;
+        Play(1);
+        Assert.True(charge.Transform.IsBelow(fence.Transform));
+        charge.Detonate();
+        Assert.True(charge.Get<AudioSource>()!.IsPlaying);
+    }
+
+    [Fact]
     public void A_charge_may_have_a_clock()
     {
         var template = WeaponManager.GetWeaponEntryByName("REMOTE CHARGE")!.prefab!.Get<Weapon>()!.configuration.projectilePrefab!;

@@ -56,6 +56,7 @@ public class RemoteDetonatedProjectile : ExplodingProjectile
         using var harm = MeansOfHarm.Of(sourceWeapon);
         if (sourceWeapon is RemoteDetonatorWeapon { IsAlive: true } detonator)
             detonator.DeregisterProjectile(this);
+        Transform.SetParent(null);      // what it sticks to may vanish in the blast, and would take sound and smoke with it
         if (attachedDestructible)
             OnHitDestructible(attachedDestructible);
         Transform.Rotation *= Quaternion.Inverse(Maths.FromAngles(stickRotationOffset));
@@ -63,7 +64,6 @@ public class RemoteDetonatedProjectile : ExplodingProjectile
         var hurt = base.Explode(Transform.Position + ahead * EXPLOSION_SOURCE_NORMAL_OFFSET, ahead);
         if (attachedVehicle)
             attachedVehicle.Damage(source, attachedVehicle.GetDamageMultiplier(armorDamage) * configuration.damage);
-        Transform.SetParent(null);
         if (hurt && source && !source.aiControlled)
             MatchEvents.Raise(new PlayerScoredHit());
     }
