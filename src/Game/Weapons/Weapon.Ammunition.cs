@@ -131,6 +131,7 @@ public partial class Weapon
         var changed = spareAmmo != before;
         foreach (var mode in alternativeWeapons)
             changed |= mode.Resupply();
+        RefreshHasAnyAmmo();
         return changed;
     }
 

@@ -35,12 +35,14 @@ public sealed class SupplyTests : Yard
         var soldier = Soldier();
         soldier.SpawnLoadoutWeapons(new() { primary = WeaponManager.instance.weapons[0] });
         var weapon = soldier.weapons[0]!;
-        weapon.spareAmmo = 0;
+        weapon.ammo = weapon.spareAmmo = 0;
+        weapon.OnAmmoChanged();
+        Assert.False(weapon.HasAnyAmmo());
         if (isCrate)
             new SceneObject("crate").Add<ResupplyCrate>();
         else
             Throw("ammo-box");
         Play(3.5f);
-        Assert.Equal(weapon.configuration.resupplyNumber, weapon.spareAmmo);
+        Assert.Equal((weapon.configuration.resupplyNumber, true), (weapon.ammo + weapon.spareAmmo, weapon.HasAnyAmmo()));
     }
 }
