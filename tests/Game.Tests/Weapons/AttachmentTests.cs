@@ -53,6 +53,13 @@ public sealed class AttachmentTests : FiringRange
         Assert.False(rocket.Enabled);
         Play(0.6f);
         Assert.Equal((0, true), (barrels.spinSpeed, rocket.Enabled));
+        (weapon.ammo, weapon.spareAmmo) = (1, 0);
+        Hold(weapon, 0.1f);
+        Play(1);
+        Assert.False(rocket.Enabled);       // that was the last one
+        weapon.Resupply();
+        Play(0.1f);
+        Assert.True(rocket.Enabled);
     }
 
     /// <summary>On a ladder nothing of a weapon floats before the eyes, and a telescope is as free after a photo as before.</summary>

@@ -25,7 +25,7 @@ public sealed class HideOnFire : Component
     {
         if (!hasLeft)
             return;
-        hasLeft = !hideAction.TrueDone();
+        hasLeft = !hideAction.TrueDone() || !weapon!.HasAnyAmmo();
         renderer!.Enabled = !hasLeft && !weapon!.isHidden;      // the whole weapon may have been put away and shown again meanwhile
     }
 
