@@ -60,7 +60,8 @@ public sealed class EquipmentTests : PlayerCourse
         GameManager.ToggleNightVision();        // the game's own pair has not been on yet
         GameManager.DisableNightVision();
         Assert.False(NightVision.isEnabled);
-        own.ToggleEnable();
+        own.Toggle(ignoreCooldown: true);
+        Assert.True(NightVision.isEnabled);
         Assert.True(Player.skinnedRenderer.Tint.R > 1);
         Player.DropWeapon(3);
         Assert.False(NightVision.isEnabled || Player.skinnedRenderer.Tint.R > 1);

@@ -35,8 +35,8 @@ public sealed class NightVision : ToggleableItem
 
     public override void Toggle(bool ignoreCooldown)
     {
-        if (!user)
-            Switch(isEnabled);      // the player's own pair may have changed the view since
+        if (!UserIsAI())
+            Switch(isEnabled);      // another pair may have changed the view since
         base.Toggle(ignoreCooldown || GameManager.IsSpectating() || !FpsActorController.instance || FpsActorController.instance.inPhotoMode);
     }
 
