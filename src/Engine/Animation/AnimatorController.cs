@@ -40,7 +40,7 @@ public sealed class AnimatorController : ILasting
     public string NameOf(int hash) => names.GetValueOrDefault(hash, "");
 }
 
-/// <summary>The states of a part of the body, or of all of it; one of them plays at a time.</summary>
+/// <summary>A layer of a controller: the states of the whole body or of a part of it. One of them plays at a time.</summary>
 internal sealed record ControllerLayer(string Name, float Weight, float[] Mask, bool Adds, ControllerState[] States)
 {
     public int Find(string state) => Array.FindIndex(States, s => s.Name == state);

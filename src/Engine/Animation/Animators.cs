@@ -11,7 +11,10 @@ internal static class Animators
     private const int bodiesPerPiece = 25;
     private static readonly List<Animator> active = [];
     private static readonly Action<int> preparePiece = PreparePiece, movePiece = MovePiece;
-    /// <summary>For each piece of the list, whether the main thread still has something to do for one of its bodies.</summary>
+    /// <summary>
+    /// The bodies are moved in pieces of <see cref="bodiesPerPiece"/>. For each piece, whether the main thread still has something to do
+    /// for one of its bodies.
+    /// </summary>
     private static bool[] unfinished = [];
     private static int moved;
     private static bool isHooked;
@@ -61,8 +64,8 @@ internal static class Animators
     private static void CallEvents() => ForUnfinished(static animator => animator.CallEvents());
 
     /// <summary>
-    /// Calls something for all bodies that the main thread still has to do with. An event may take bodies out of the list; one that moves
-    /// up past its turn keeps its events for the next frame.
+    /// Calls something for each body for which the main thread still has work. An event may take bodies out of the list, and those behind
+    /// them then move up: a body that is skipped in this way keeps its events for the next frame.
     /// </summary>
     private static void ForUnfinished(Action<Animator> call)
     {

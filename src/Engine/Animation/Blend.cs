@@ -75,8 +75,8 @@ internal sealed class Blend
         var usual = 1 / (a.Length * mixture.WeightA + b.Length * mixture.WeightB + c.Length * mixture.WeightC);
         if (!steps)
             return usual;
-        // A round of the mixed clips covers as much ground as each clip in its share; from that follows how fast they must run for the
-        // wanted speed.
+        // In one round of the mixed clips, the body moves as far as each clip moves it, times the clip's weight. How fast the clips must
+        // run for the wanted speed follows from that.
         var stride = a.Velocity * (a.Length * mixture.WeightA) + b.Velocity * (b.Length * mixture.WeightB) + c.Velocity * (c.Length * mixture.WeightC);
         var wanted = point.Length();
         if (wanted < 0.05f || stride.Length() < 0.05f)
@@ -86,8 +86,8 @@ internal sealed class Blend
     }
 
     /// <summary>
-    /// Divides the plane into triangles between the points, so that only neighbouring clips are mixed: no other point lies in the circle
-    /// around a triangle.
+    /// Divides the plane between the points into triangles (a Delaunay triangulation), so that only neighbouring clips are mixed: no other
+    /// point lies in the circle around a triangle.
     /// </summary>
     private static ((int, int, int)[], (int, int)[]) Spread(Vector2[] points)
     {

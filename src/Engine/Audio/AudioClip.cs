@@ -7,7 +7,10 @@ namespace Engine;
 /// <summary>A recorded sound. Its length is known at once; the samples are read when it is first heard.</summary>
 public sealed class AudioClip
 {
-    /// <summary>The most samples in each channel of a sound. Otherwise a small file that claims a great length could fill the memory.</summary>
+    /// <summary>
+    /// The most samples that a sound may have in each channel. Without a limit, a small file that claims a great length could fill the
+    /// memory.
+    /// </summary>
     private const long mostSamples = 50_000_000;
     private readonly Func<short[]?, ArraySegment<short>> read;
     private short[]? samples;

@@ -1,13 +1,16 @@
 namespace Engine;
 
 /// <summary>
-/// The sound device and its voices. In each frame the most important audible sounds get one of its places; the others go on silently and
-/// cost next to nothing. Without a device all sounds run silently.
+/// The sound device, and all sounds that are playing. The device can play only so many at once: in each frame it gets the most important
+/// ones that can be heard, and the others go on silently and cost next to nothing. Without a device all sounds run silently.
 /// </summary>
 public static unsafe class AudioOutput
 {
     private const int SlotCount = 128, VoicesInPiece = 32;
-    /// <summary>A setting of the device: it turns everything down for a moment when a battle gets too loud, rather than cut off the peaks.</summary>
+    /// <summary>
+    /// Number of the device's setting for its limiter, which turns everything down for a moment when a battle gets too loud, instead of
+    /// cutting off the peaks.
+    /// </summary>
     private const int Limits = 0x199A;
     /// <summary>The greatest volume of a single sound. The library allows only 1 unless told otherwise, but mixers make some sounds louder.</summary>
     private const float MostGain = 8;

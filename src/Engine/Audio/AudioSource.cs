@@ -15,10 +15,13 @@ public enum Rolloff
 [UsedAgain]
 public sealed class AudioSource : Component
 {
-    /// <summary>Seconds in which a row of sounds fades out after its end.</summary>
+    /// <summary>Seconds in which the sound of a row of shots fades out after its end, see <see cref="IsRow"/>.</summary>
     internal const float RowEnd = 0.12f;
     private const float SpeedOfSound = 343, Fall = 0.65f;
-    /// <summary>Metres per second. A source that comes nearer faster than this was put elsewhere, and its tone doesn't change.</summary>
+    /// <summary>
+    /// In metres a second. A source that comes nearer faster than this was put somewhere else at once, so its movement doesn't change the
+    /// pitch.
+    /// </summary>
     private const float FastestApproach = 250;
     private readonly List<Voice> voices = [];
     private Voice? main;

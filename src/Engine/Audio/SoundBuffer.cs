@@ -4,11 +4,14 @@ using System.Collections.Concurrent;
 namespace Engine;
 
 /// <summary>A clip's copy in the sound device. It is deleted there some time after the clip is gone.</summary>
-/// <param name="device">Number of the opening of the device: a copy from an earlier one went with that.</param>
+/// <param name="device">
+/// How often the sound device had been opened when the copy was made. Closing the device deletes all copies, so those with an older number
+/// are gone.
+/// </param>
 internal sealed unsafe class SoundBuffer(uint id, int device)
 {
     private static readonly ConcurrentQueue<SoundBuffer> dead = [];
-    /// <summary>Samples for twelve seconds, as long as the sounds of a battle are.</summary>
+    /// <summary>Length of the arrays in <see cref="rooms"/>, in samples: twelve seconds are enough for the sounds of a battle.</summary>
     private const int room = 1 << 19;
     /// <summary>Arrays for reading sounds. They have a pool of their own, as the shared one would keep room for each thread that ever read a sound.</summary>
     private static readonly ArrayPool<short> rooms = ArrayPool<short>.Create(room, 4);

@@ -31,5 +31,5 @@ internal sealed class Voice
     public float Spread;
     /// <summary>Metres to the listener in the last frame, below 0 before the first one, and how many metres the source comes nearer in a second.</summary>
     public float Distance, Approach;
-    public int Slot = -1;       // number of the place in the device, −1 while not heard
+    public int Slot = -1;       // number of the device's source that plays the sound, −1 while it is not heard
 }

@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>What authors of templates need to know about a component.</summary>
 /// <param name="Group">The heading under which the page for authors lists the component.</param>
-/// <param name="Above">Another component whose many fields this one has too.</param>
+/// <param name="Above">Name of a base class whose fields this component has too, if they are listed there instead of here; otherwise empty.</param>
 public sealed record ComponentHelp(string Group, string Summary, string Above, FieldHelp[] Fields);
 
 /// <summary>What authors of templates need to know about a field.</summary>

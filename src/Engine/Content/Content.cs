@@ -8,7 +8,10 @@ namespace Engine;
 /// </summary>
 public static class Content
 {
-    /// <summary>Never changed, only replaced by a new array, as other threads may be searching it.</summary>
+    /// <summary>
+    /// The folders in which content is looked for. The array is never changed, only replaced by a new one, as other threads may be
+    /// searching it.
+    /// </summary>
     private static string[] folders = [];
     private static ContentPack[] packs = [];
     /// <summary>The file that is being read now, and its pack: they decide what the names in it mean.</summary>
@@ -84,7 +87,7 @@ public static class Content
 
     /// <summary>The prefix of the pack that has this file; empty when it is the game's.</summary>
     public static string OwnerOf<T>(string path) =>
-        // Files of the game ask for each material of each model, and can mean only the game's.
+        // The game's own files can only mean files of the game, so these need no search: each material of each model comes through here.
         reading.Pack is null && !path.Contains(':') ? "" : Locate(path, EndingOf(typeof(T))).Pack?.Prefix ?? "";
 
     /// <summary>Adds the prefix of the pack that is being read to a name in its file, so that the name means the same when it is looked up later.</summary>

@@ -7,11 +7,11 @@ namespace Engine;
 public static class Copying
 {
     private static readonly List<EngineObject> copied = [];
-    /// <summary>Components of the object that is being used again, for those in the copy.</summary>
+    /// <summary>The components of an object that is used again: the copy that is being made takes them over from its last life.</summary>
     private static readonly List<Component> usedParts = [];
     [ProcessWide] private static readonly EngineObject nothing = new Nothing();
 
-    /// <summary>Takes the place of a copy for everything that is left out.</summary>
+    /// <summary>Stands for the copy of everything that is left out: references to that become null.</summary>
     private sealed class Nothing : EngineObject;
 
     /// <summary>Copies a tree. Nothing of the copy comes to life before <see cref="SceneObject.Release"/>.</summary>
@@ -43,7 +43,7 @@ public static class Copying
             Pair(child.Object, original.Object);
     }
 
-    /// <summary>Copies the fields of all components that were copied since the list had this length.</summary>
+    /// <summary>Copies the fields of all components that were added to <see cref="copied"/> since it had this length.</summary>
     private static void Fields(int before)
     {
         try

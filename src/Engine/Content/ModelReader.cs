@@ -12,8 +12,8 @@ namespace Engine;
 public static class ModelReader
 {
     /// <summary>
-    /// The name under which a file holds <see cref="Mesh.Traits"/>. Modelling programs don't write it themselves, and don't take it for
-    /// colours.
+    /// The name of the vertex attribute that holds <see cref="Mesh.Traits"/>. It is one of our own, so that modelling programs don't take
+    /// the values for vertex colours.
     /// </summary>
     public const string TraitsName = "_TRAITS";
 

@@ -21,8 +21,9 @@ public static class Originals
     }
 
     /// <summary>
-    /// Whether a value must be remembered before a script writes it: the first time in a match, on objects that live on from scene to
-    /// scene. Of these only such values are put back, as the game itself changes the others.
+    /// Whether a value must be remembered before a script changes it. That is so for the first change in a match to an object that lives on
+    /// from scene to scene. Only the values that scripts have changed are put back on such an object, since the game itself changes the
+    /// others.
     /// </summary>
     public static bool MustRemember(object? it, string value) => it is EngineObject part && IsIn(Scenes.Kept, part) && !remembered.ContainsKey((it, value));
 

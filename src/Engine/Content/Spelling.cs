@@ -5,9 +5,9 @@ namespace Engine;
 /// <summary>Finds the name that somebody meant when he has mistyped one, so that the message can say what would be right.</summary>
 internal static class Spelling
 {
-    /// <summary>So many names can all be listed in a message; more would hide the mistake.</summary>
+    /// <summary>The most names that a message lists in full: more would hide the mistake.</summary>
     private const int fewNames = 12;
-    /// <summary>Longer texts are not compared with the names, which would take for ever.</summary>
+    /// <summary>The most letters of a wrong name that is still compared with the right ones: with longer texts this would take for ever.</summary>
     private const int longestName = 100;
 
     /// <summary>

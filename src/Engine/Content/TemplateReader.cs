@@ -265,7 +265,10 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
     }
 
     /// <summary>Applies a child element to an object: another object below it, or a component.</summary>
-    /// <param name="children">Children that came with the template; one that an element has meant is taken out. So are "components".</param>
+    /// <param name="children">
+    /// Children that came with the template. One that an element has meant is taken out of the list, and so is a component out of
+    /// <paramref name="components"/>.
+    /// </param>
     private void FillWith(SceneObject target, XElement element, List<Transform> children, Transform[] deeper, List<Component> components)
     {
         var name = element.Name.LocalName;

@@ -9,7 +9,7 @@ internal struct ParticleCloud
     private Vector3 places;
     private float squares, radii, all;
 
-    /// <summary>Adds a puff at a place seen from the eye. Its <paramref name="life"/> is 0 at its birth and 1 at its end.</summary>
+    /// <summary>Adds a puff. Its place is given relative to the eye; its <paramref name="life"/> is 0 at its birth and 1 at its end.</summary>
     public void Add(Vector3 place, float radius, float life)
     {
         var share = life * (1 - life) + 0.001f;

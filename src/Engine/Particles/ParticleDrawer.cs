@@ -7,7 +7,7 @@ internal sealed class ParticleDrawer : Drawer
     private const string file = "textures/particles";
     private static readonly Comparison<(float Distance, ParticleSystem System)> farthestFirst = static (a, b) => b.Distance.CompareTo(a.Distance);
     private readonly List<(float Distance, ParticleSystem System)> seen = [];
-    private readonly List<int> firstRows = [];      // for each system in sight, where its rows begin
+    private readonly List<int> firstRows = [];      // for each system in sight, where its particles begin in the stream of instances
     private readonly Action<int> writePiece;
     private Picture picture = null!;
     private Texture? pictures;
@@ -49,7 +49,9 @@ internal sealed class ParticleDrawer : Drawer
         Painter.DrawStrip(4, count);
     }
 
-    /// <summary>Loads the picture with all particles ahead of time: otherwise the first shot of a battle would wait for the file.</summary>
+    /// <summary>
+    /// Loads the texture with the pictures of all particles ahead of time: otherwise the first shot of a battle would wait for the file.
+    /// </summary>
     private void ReadAhead()
     {
         if (!Content.Has<Texture>(file))
@@ -94,13 +96,16 @@ internal sealed class ParticleDrawer : Drawer
     }
 
     /// <summary>
-    /// How the particles of a system are lit: by the middle of their cloud and 1 / its radius. The last number is 0 if each is lit by itself, and below 0
-    /// for particles that shine as brightly as it says.
+    /// How the particles of a system are lit, as the shader reads it: the middle of their cloud and 1 / its radius. The last number is 0 if
+    /// each particle is lit by itself, and below 0 if they shine by themselves, as brightly as the number says.
     /// </summary>
     private Vector4 LightOf(ParticleSystem system, in ParticleCloud cloud) =>
         system.Brightness >= 0 ? new Vector4(0, 0, 0, -MathF.Max(system.Brightness, 1e-6f)) : IsCloud(system) ? cloud.Shape(picture.View.Eye) : Vector4.Zero;
 
-    /// <summary>The picture of a particle. Puffs have two, so that they don't all look alike, and a third without billows for trails, where these would look like a rope.</summary>
+    /// <summary>
+    /// Chooses the picture of a particle. Puffs have two, so that they don't all look alike, and a smooth third one for trails: there, the
+    /// billows of the others would look like a rope.
+    /// </summary>
     private static ParticlePicture PictureOf(ParticleSystem system, in Particle p) =>
         system.Picture != ParticlePicture.Puff ? system.Picture
         : system.IsTrail && p.Way.Length() > p.Size * 0.3f ? ParticlePicture.Trail
@@ -146,7 +151,7 @@ internal sealed class ParticleDrawer : Drawer
         return Vector4.Lerp(a.Color.ToVector(), b.Color.ToVector(), (life - a.Time) / (b.Time - a.Time));
     }
 
-    /// <summary>Makes round dots in place of all pictures, for when the file is missing.</summary>
+    /// <summary>Makes a texture with a round dot in place of each particle's picture, for when the file is missing.</summary>
     private static Texture ParticleDot()
     {
         Log.Warning("textures/particles.png is missing: all particles are dots");

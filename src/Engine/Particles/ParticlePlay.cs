@@ -4,7 +4,7 @@ namespace Engine;
 public sealed partial class ParticleSystem
 {
     private const int systemsInPiece = 16;
-    /// <summary>The longest way in metres that leaves a trail in one frame: an object that comes farther has not flown there.</summary>
+    /// <summary>How many metres an object can move in one frame and still leave a trail: one that comes farther was put somewhere else.</summary>
     private const float longestStep = 20;
     /// <summary>Seconds after which an effect looks the same however long it goes on.</summary>
     private const float longestPast = 100;
@@ -12,7 +12,9 @@ public sealed partial class ParticleSystem
     /// <summary>The systems that have something to do. A battle has thousands of muzzles, and few of them flash.</summary>
     private static readonly List<ParticleSystem> active = [];
     private static bool isStarted;
-    /// <summary>Takes the systems below an object for a moment. The list is kept, as weapons play their flashes all the time.</summary>
+    /// <summary>
+    /// The particle systems below an object, while a call goes through them. The list is kept, as weapons play their flashes all the time.
+    /// </summary>
     private static readonly List<ParticleSystem> family = [];
     private readonly ParticleFlight flight = new();
     private Dice? dice;

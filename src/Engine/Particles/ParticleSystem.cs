@@ -37,7 +37,7 @@ public sealed partial class ParticleSystem : Component
     /// <summary>Each particle gets a colour between <see cref="StartColor"/> and this one.</summary>
     public Color StartColorMax { get; set; } = Color.White;
 
-    /// <summary>Factor for the size of a particle, from 0 at its birth to 1 at its end.</summary>
+    /// <summary>Factor for the size of a particle over its life: time 0 is its birth, 1 its end.</summary>
     public Curve? SizeOverLife { get; set; }
     /// <summary>Factors for the colour of a particle over its life; without any, particles fade out over their last third.</summary>
     public ColorKey[] Colors { get; set; } = [];

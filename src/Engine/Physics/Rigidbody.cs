@@ -33,8 +33,8 @@ public sealed partial class Rigidbody : Follower
     public float AngularDrag { get; set; } = 0.05f;
     public bool UseGravity { get; set; } = true;
     /// <summary>
-    /// Whether pictures show the body on its way between two steps, for things that players look at while they move. Nothing but the
-    /// picture changes.
+    /// Whether the body is also moved between two physics steps when a frame is drawn, so that it doesn't jerk: for things that players
+    /// look at while they move. Only what is seen changes.
     /// </summary>
     public bool Interpolates { get; set; }
     /// <summary>

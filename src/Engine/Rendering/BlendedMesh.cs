@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>A copy of a mesh into which the other forms of that mesh are mixed, each by a weight of 0 to 100.</summary>
+/// <summary>A copy of a mesh into which the mesh's blend shapes are mixed, each by a weight of 0 to 100.</summary>
 internal sealed class BlendedMesh
 {
     private readonly float[] weights;
@@ -46,7 +46,7 @@ internal sealed class BlendedMesh
         Mesh.Changed();
     }
 
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]      // for the same reason as Mesh.Changed
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]      // otherwise so long a loop would be compiled again while it runs
     private void Mix(Vector3[] target, Vector3[] source, Func<BlendShape, Vector3[]> offsets)
     {
         source.CopyTo(target, 0);

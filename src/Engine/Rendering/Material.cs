@@ -113,7 +113,7 @@ public sealed class Material : ILasting
         if (vectors.TryGetValue(name, out var old) && old == value)
             return;
         vectors[name] = value;
-        // Changed in place: some pictures run over their surface, and change their tiling in each frame.
+        // The values are changed in place: some textures run over their surface, and change their tiling in each frame.
         foreach (var (shader, values) in forShaders)
             for (var i = 0; i < values.Length; i++)
                 if (shader.Values[i].Name == name)
@@ -149,7 +149,10 @@ public sealed class Material : ILasting
     /// <summary>Scale (x, y) and offset (z, w) of a texture's coordinates.</summary>
     public Vector4 GetTiling(string texture) => vectors.GetValueOrDefault(TilingOf(texture), new Vector4(1, 1, 0, 0));
     public void SetTiling(string texture, Vector4 value) => SetVector(TilingOf(texture), value);
-    /// <summary>The name of the value that holds a texture's tiling. The most common one is not put together anew, as some pictures run over their surface in each frame.</summary>
+    /// <summary>
+    /// The name of the value that holds a texture's tiling. The most common name is not put together anew, as some textures run over their
+    /// surface in each frame.
+    /// </summary>
     private static string TilingOf(string texture) => texture == "_MainTex" ? "_MainTex_ST" : texture + "_ST";
 
     public void SetKeyword(string keyword, bool on)

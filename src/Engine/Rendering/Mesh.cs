@@ -16,21 +16,22 @@ public sealed class Mesh : ILasting
     public Vector3[] Positions = [];
     public Vector3[] Normals = [];
     public Vector2[] Uvs = [];
-    /// <summary>Further places on pictures. A material says which of them its second picture, "_DetailTex", uses.</summary>
+    /// <summary>Further texture coordinates. A material says which of them its second texture, "_DetailTex", uses.</summary>
     public Vector2[] Uvs2 = [], Uvs3 = [], Uvs4 = [];
     /// <summary>
-    /// The direction in which the right side of a picture points on the surface. Its upper side points along the normal's cross product with that, times
-    /// w. For meshes without tangents the shader finds them itself.
+    /// The direction in which the right side of a texture points on the surface. Its upper side points along the normal's cross product
+    /// with that, times w. For meshes without tangents the shader finds them itself.
     /// </summary>
     public Vector4[] Tangents = [];
     public Color[] Colors = [];
     /// <summary>
-    /// What only models made by the game tell about each corner, for "lit.glsl". Red: how bright it is. As shares of that, green: how thin a bar is,
-    /// blue: how much daylight comes into the room. Alpha: how much lamplight it gets, or on bodies which clothes it belongs to.
+    /// Values for each corner that only the game's own models have, for "lit.glsl". Red: how bright the corner is. As shares of that,
+    /// green: how thin a bar is, blue: how much daylight comes into the room. Alpha: how much lamplight the corner gets, or on bodies which
+    /// clothes it belongs to.
     /// </summary>
     public Color[] Traits = [];
     public BoneWeights[] Bones = [];
-    /// <summary>For meshes that bend: the way from the mesh to each bone, as both stood when the mesh was made.</summary>
+    /// <summary>For meshes that bend: the matrix from the mesh to each bone, as both stood when the mesh was made.</summary>
     public Matrix4x4[] BindPoses = [];
     public int[] Triangles = [];
     /// <summary>First index in <see cref="Triangles"/> of each part that has a material of its own; the first is 0.</summary>

@@ -38,7 +38,10 @@ public sealed class RenderTexture(int width, int height) : Texture(width, height
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
     }
 
-    /// <summary>Makes smaller copies of a picture that is shown much smaller than it is: otherwise small things in it would turn to specks.</summary>
+    /// <summary>
+    /// Makes smaller copies (mipmaps) of a picture that is shown much smaller than it is: otherwise small things in it would turn to
+    /// specks.
+    /// </summary>
     public void MakeSmallCopies()
     {
         if (!Card.IsThere())

@@ -7,8 +7,9 @@ public abstract class Renderer : Follower
 {
     private static readonly List<Renderer> active = [];
     /// <summary>
-    /// For each active renderer, at the same index, the layers in whose pictures its pieces are not up to date; 0 when all are. They have an array of
-    /// their own, as each picture looks through thousands for the few that have moved.
+    /// For each active renderer, at the same index, a mask of the layers whose pictures would still show it as it was before its last
+    /// change; 0 for none. These masks have an array of their own, as each picture looks through thousands of them for the few renderers
+    /// that have moved.
     /// </summary>
     private static uint[] old = new uint[1024];
     private Material[] materials = [];
@@ -18,13 +19,13 @@ public abstract class Renderer : Follower
     internal int LastSeen = -10;
     /// <summary>The renderer that stands for this one until it moves or changes; null when none does.</summary>
     private JoinedRenderer? joined;
-    /// <summary>The pieces of this thing that lie in the batches for drawing.</summary>
+    /// <summary>The instances in the drawing batches by which the thing is drawn.</summary>
     internal readonly List<Piece> Pieces = [];
 
     /// <summary>All renderers that are switched on, without those for which another one stands.</summary>
     internal static List<Renderer> Active => active;
 
-    /// <summary>Whether the pieces have to be brought up to date.</summary>
+    /// <summary>Whether <see cref="Pieces"/> have to be brought up to date.</summary>
     internal bool IsOld
     {
         get => slot >= 0 && old[slot] != 0;
@@ -37,7 +38,7 @@ public abstract class Renderer : Follower
         }
     }
 
-    /// <summary>Whether the pieces are in no layer, as the last camera that looked could not have seen them.</summary>
+    /// <summary>Whether <see cref="Pieces"/> are in no layer, as the last camera that looked could not have seen them.</summary>
     private protected bool IsLeftOut { get; private set; }
 
     /// <summary>Whether the thing and its shadow are drawn. With <see cref="ShadowMode.Only"/> just the shadow is.</summary>

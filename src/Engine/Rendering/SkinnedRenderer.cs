@@ -20,7 +20,9 @@ public sealed class SkinnedRenderer : Renderer
 
     public Model? Model { get; set { field = value; ShapeChanged(); } }
 
-    /// <summary>Another mesh for the bones of the model; or a mesh without a model, for bones that are set.</summary>
+    /// <summary>
+    /// A mesh that is drawn instead of the model's own, moved by the same bones. Without a model, it is moved by the bones that were set.
+    /// </summary>
     public Mesh? Mesh { get; set { field = value; ShapeChanged(); } }
 
     /// <summary>The place of each bone in the object's space, for bodies whose bones are no objects. Write into the array, in every frame if need be.</summary>
@@ -57,7 +59,7 @@ public sealed class SkinnedRenderer : Renderer
     /// <summary>The box in which the body is looked for, in the object's space. Unless it is set, it is the box around the mesh, with room for outstretched arms.</summary>
     public Bounds? LocalBounds { get; set { field = value; ShapeChanged(); } }
 
-    /// <summary>How much of another form of the mesh is mixed in, from 0 to 100: closed eyes, a laugh. For unknown forms it is 0.</summary>
+    /// <summary>How much of a blend shape of the mesh is mixed in, from 0 to 100: closed eyes, a laugh. For unknown shapes it is 0.</summary>
     public float GetBlendShapeWeight(int shape) => blended?[shape] ?? 0;
 
     public void SetBlendShapeWeight(int shape, float weight)

@@ -34,7 +34,7 @@ public class Texture : ILasting
     /// <summary>Whether colours are mixed between pixels; otherwise each pixel keeps its edges.</summary>
     public bool IsSmooth { get; set; } = true;
     public bool Repeats { get; set; } = true;
-    /// <summary>Whether the card makes smaller copies, for surfaces that are far away. Pictures on screens need none.</summary>
+    /// <summary>Whether the card makes smaller copies (mipmaps), for surfaces that are far away. Pictures on screens need none.</summary>
     public bool HasSmallCopies { get; set; } = true;
 
     public static Texture Plain(string name, Color color)

@@ -14,7 +14,7 @@ public enum CanvasMode
 /// </summary>
 public sealed class Canvas : Component
 {
-    /// <summary>At a smaller scale texts could not be read.</summary>
+    /// <summary>The smallest scale of a screen: below it, texts could not be read.</summary>
     private const float leastScale = 0.6f;
 
     private CanvasMode mode;

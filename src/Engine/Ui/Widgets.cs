@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Short ways to build widgets by code and to find those of a template.</summary>
 public static class Widgets
 {
-    /// <summary>Makes a new widget below another one.</summary>
+    /// <summary>Makes a new widget as a child of another one.</summary>
     public static T Add<T>(Component parent, string name, string style = "") where T : Component, new()
     {
         var owner = new SceneObject(name, parent.Object);

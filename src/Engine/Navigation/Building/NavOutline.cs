@@ -45,7 +45,9 @@ internal sealed class NavOutline(NavFloors floors, NavRegion region, int width, 
         Connect();
     }
 
-    /// <summary>Draws a line cell by cell, and all others that cross it, since simplified lines may do that.</summary>
+    /// <summary>
+    /// Makes a simplified line follow the cells exactly again, together with all lines that cross it: simplifying can make lines cross.
+    /// </summary>
     public void Untangle(int fence)
     {
         var one = Fences[fence];

@@ -14,7 +14,10 @@ internal sealed class NavTriangulation
     {
         public int Corner, Twin;
         public NavEdge Edge;
-        /// <summary>For a side on the outline: by how much the count of outlines around a place changes when one leaves the triangle here.</summary>
+        /// <summary>
+        /// For a side on an outline: what is added to the number of outlines around a place (the winding number) when one leaves the
+        /// triangle through this side.
+        /// </summary>
         public sbyte Turn;
     }
 

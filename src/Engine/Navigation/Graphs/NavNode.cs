@@ -81,8 +81,9 @@ public abstract class NavNode
     public abstract Vector3 RandomPointOnSurface();
     public abstract Vector3 ClosestPoint(Vector3 point);
 
-    /// <summary>The arrays in which paths are searched, and the place of this node there.</summary>
+    /// <summary>The arrays in which paths through this node are searched.</summary>
     internal NavNet? Net { get; set; }
+    /// <summary>Index of this node in the arrays of <see cref="Net"/>.</summary>
     internal int Slot { get; set; }
 
     internal void SetArea(uint number) => area = number;

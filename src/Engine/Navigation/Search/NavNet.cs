@@ -23,7 +23,7 @@ internal sealed class NavNet
     private bool areasAreOld = true;
 
     public readonly NavNode[] Nodes;
-    /// <summary>One entry for each node, and one more that marks the end of the last node's links.</summary>
+    /// <summary>What searches need to know about each node. One more entry at the end marks where the last node's links stop.</summary>
     public readonly NavPlace[] Places;
     public readonly int[] Targets;
     public readonly uint[] Costs;
@@ -95,7 +95,7 @@ internal sealed class NavNet
         areasAreOld = true;
     }
 
-    /// <summary>The nodes that have a link to this one while none as cheap leads back; null if there are none.</summary>
+    /// <summary>The nodes with a one-way link to this node, or with one whose way back costs more; null if there are none.</summary>
     public List<int>? OneWaysTo(int slot) => oneWayTo.Count > 0 ? oneWayTo.GetValueOrDefault(slot) : null;
 
     /// <summary>

@@ -7,12 +7,12 @@ namespace Engine;
 public sealed class WheelCollider : Collider
 {
     private const float rollingLoss = 0.01f;        // rolling resistance as part of the load on the wheel
-    private const float usualSpring = 128, usualDamper = 11;   // for each kilogram on the wheel: 1.8 swings a second that soon calm down
+    private const float usualSpring = 128, usualDamper = 11;   // for each kilogram on the wheel: the car rocks 1.8 times a second, and soon comes to rest
     private const float tilt = 0.1f;                // part of the height of the centre of mass that side forces can use to tilt the body
     private Predicate<Collider>? isOwnBody;
     private RayHit ground;
     private float spin;                             // radians per second, positive ahead
-    private float turned;                           // degrees that the wheel has rolled, for its picture
+    private float turned;                           // degrees that the visible wheel has rolled
 
     /// <summary>Middle of the wheel while its spring is fully pressed together, in the space of its object.</summary>
     public Vector3 Center { get; set; }

@@ -92,7 +92,7 @@ internal sealed class BodySpheres
             Load(next, out var x, out var y, out var z, out var radius);
             (x, y, z, radius) = (x - fromX, y - fromY, z - fromZ, radius + room);
             var along = Vector256.MultiplyAddEstimate(x, wayX, Vector256.MultiplyAddEstimate(y, wayY, z * wayZ));
-            // Measured from the nearest point of the line, for the same reason.
+            // Distances are measured from the nearest point of the line, as rounding in the squares of long ones could lose a hit.
             (x, y, z) = (x - along * wayX, y - along * wayY, z - along * wayZ);
             var near = Vector256.LessThanOrEqual(Vector256.MultiplyAddEstimate(x, x, Vector256.MultiplyAddEstimate(y, y, z * z)), radius * radius)
                 & Vector256.LessThanOrEqual(Vector256.Abs(along - middle), radius + middle);

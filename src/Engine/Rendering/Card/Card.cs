@@ -20,10 +20,10 @@ internal static class Card
     /// <summary>How many graphics contexts there have been. What was made for an older one is lost.</summary>
     public static int Generation { get; private set; }
 
-    /// <summary>Whether the processor draws in place of a card. Then whatever costs time for each pixel is left out.</summary>
+    /// <summary>Whether the processor does the drawing, in place of a graphics card. Then whatever costs time for each pixel is left out.</summary>
     public static bool IsSlow { get => field && Window.Gl is not null; private set; }
 
-    /// <summary>How many calls the card has got since the start of the frame.</summary>
+    /// <summary>How many draw calls the card has got since the start of the frame.</summary>
     public static int DrawCalls { get; set; }
 
     /// <summary>Must be called before anything else is asked of the card; false when there is none.</summary>

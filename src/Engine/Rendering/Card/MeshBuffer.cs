@@ -10,7 +10,7 @@ internal sealed unsafe class MeshBuffer
     private const uint colorPlace = 3, traitsPlace = 10;
     private readonly CardObject array = new(CardThing.VertexArray), vertices = new(CardThing.Buffer), indices = new(CardThing.Buffer);
     private CardObject? rare;
-    /// <summary>The data of one white corner. It stands for all corners of a mesh without colours or without traits.</summary>
+    /// <summary>Vertex data of a single white corner. Meshes without colours or without traits use it for all their corners.</summary>
     [ProcessWide]
     private static CardObject? white;
     [ProcessWide]
@@ -72,8 +72,8 @@ internal sealed unsafe class MeshBuffer
     }
 
     /// <summary>
-    /// Whether a mesh has both colours and traits. Hardly any has, so one place in a vertex serves for either; where there are both, the colours
-    /// are sent with the rare data.
+    /// Whether a mesh has both colours and traits. Hardly any has, so one vertex attribute usually serves for either; where there are both,
+    /// the colours are sent with the rare data.
     /// </summary>
     private static bool HasBoth(Mesh mesh) => mesh.Colors.Length > 0 && mesh.Traits.Length > 0;
 
@@ -95,7 +95,7 @@ internal sealed unsafe class MeshBuffer
         Put(place, sizeof(uint), 0, instances: int.MaxValue);
     }
 
-    /// <summary>Sends what only few meshes have, in a buffer of its own. For all other meshes shaders read zeros.</summary>
+    /// <summary>Sends the vertex data that only few meshes have, in a buffer of its own. For all other meshes shaders read zeros.</summary>
     private void SendRare(Mesh mesh)
     {
         var gl = Card.Gl;
@@ -117,7 +117,7 @@ internal sealed unsafe class MeshBuffer
 
     private static T At<T>(T[] list, int index) where T : struct => index < list.Length ? list[index] : default;
 
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]      // for the same reason as Mesh.Changed
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]      // otherwise so long a loop would be compiled again while it runs
     private static ReadOnlySpan<Vertex> Pack(Mesh mesh)
     {
         var count = mesh.Positions.Length;

@@ -3,8 +3,9 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>
-/// The buffers for a picture that is being painted. Light in it can be brighter than white. It is painted with several samples a pixel where the card
-/// can, and copied into plain textures whenever something has to look at what is there already: water, smoke at walls, the effects at the end.
+/// The framebuffers into which a picture is painted. Light in it can be brighter than white. It is painted with several samples a pixel
+/// where the card can, and copied into plain textures whenever something has to look at what is there already: water, smoke at walls, the
+/// effects at the end.
 /// </summary>
 internal sealed class PictureBuffers
 {
@@ -15,7 +16,10 @@ internal sealed class PictureBuffers
     public int Height { get; private set; }
     public CardObject ColorCopy { get; private set; } = null!;
     public CardObject DepthCopy { get; private set; } = null!;
-    /// <summary>This and <see cref="Finish"/> have textures of the picture's size. They are kept here because cameras of several sizes draw in turn.</summary>
+    /// <summary>
+    /// Darkens the corners in the picture. This and <see cref="Finish"/> have textures of the picture's size, so each size of picture has
+    /// its own.
+    /// </summary>
     public ContactShade ContactShade { get; } = new();
     public Finish Finish { get; } = new();
 

@@ -2,12 +2,14 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>Texture units with a fixed use in all shaders; a material's own pictures come after them.</summary>
+/// <summary>Texture units with a fixed use in all shaders; a material's own textures come after them.</summary>
 internal static class Unit
 {
     public const int Instances = 0, Bones = 1, Shadows = 2, SceneDepth = 3, SceneColor = 4, Heights = 5, Weights = 6, Layers = 7, Material = 8, LampWalls = 14;
 
-    /// <summary>The unit at which textures are filled. No shader reads from it, so nothing that is bound for drawing is lost.</summary>
+    /// <summary>
+    /// The unit to which textures are bound while they are filled. No shader reads from it, so nothing that is bound for drawing is lost.
+    /// </summary>
     public const int Upload = 15;
 
     public static readonly (string Name, int Unit)[] Samplers =
@@ -21,7 +23,7 @@ internal static class Unit
 internal sealed class ShaderProgram
 {
     private static readonly Dictionary<(string Name, string Features), ShaderProgram> known = [];
-    /// <summary>Shaders that cannot do what was asked of them. Each is told in the log once.</summary>
+    /// <summary>Shaders that were asked for something they cannot do. Each is reported in the log once.</summary>
     [ProcessWide]
     private static readonly HashSet<(string Name, string Features)> refused = [];
     private static ShaderProgram? inUse;

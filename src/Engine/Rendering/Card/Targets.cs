@@ -21,7 +21,7 @@ internal static unsafe class Targets
         return texture;
     }
 
-    /// <summary>Makes several depth pictures of one size. Shaders ask them whether a point lies behind what is drawn there.</summary>
+    /// <summary>Makes several depth textures of one size. Shaders ask them whether a point lies behind what is drawn there.</summary>
     public static CardObject MakeDepthLayers(int side, int count)
     {
         const TextureTarget target = TextureTarget.Texture2DArray;

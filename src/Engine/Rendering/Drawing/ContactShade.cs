@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>Darkens corners and the ground under things, so that they stand on it.</summary>
+/// <summary>Darkens corners and the ground under things, so that they stand on it (ambient occlusion).</summary>
 internal sealed class ContactShade
 {
     private CardObject? texture, frame;

@@ -7,7 +7,7 @@ namespace Engine;
 internal struct InstanceRecord
 {
     public Vector4 X, Y, Z, Color;
-    /// <summary>In turn: the layer, the first row of the bones, 1 when shadows fall on the instance, and the dress of a body.</summary>
+    /// <summary>Four further values: the layer, the first row of the bones, 1 when shadows fall on the instance, and the dress of a body.</summary>
     public Vector4 More;
 
     /// <summary>How many rows of a <see cref="RecordStream"/> an instance takes.</summary>
@@ -25,7 +25,7 @@ internal struct InstanceState
 {
     public Vector4 Sphere;
     public uint Layer;
-    /// <summary>Squares of the distances between which this form of the thing is the right one.</summary>
+    /// <summary>Squares of the distances between which this level of detail is drawn.</summary>
     public float From, To;
     public bool IsShown, ThrowsShadow;
 }
@@ -42,7 +42,7 @@ internal sealed class Piece
 
     public ref InstanceRecord Record => ref Batch.Records[Row];
 
-    /// <summary>Whoever asks for this may change it, so the instance counts as changed.</summary>
+    /// <summary>What decides whether the instance is drawn. Whoever asks for this may change it, so the instance counts as changed.</summary>
     public ref InstanceState State
     {
         get
@@ -172,7 +172,7 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
         array = larger;
     }
 
-    /// <summary>Notes which rows the camera sees, and after that which rows each shadow picture sees. They share one look at each instance, as most are too small for any.</summary>
+    /// <summary>Notes which rows the camera sees, and after that which rows each shadow map sees. They share one look at each instance, as most are too small for any.</summary>
     public void Look(Picture picture, int shadows, List<int>[] seen)
     {
         for (var first = 0; first < Count; first += RestingRows.Most)

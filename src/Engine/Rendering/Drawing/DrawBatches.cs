@@ -68,7 +68,7 @@ internal static class DrawBatches
         batch.Remove(piece);
         if (batch.Count > 0)
             return;
-        // It goes at once: without a picture nobody would ever tidy up, and the mesh may be large.
+        // The batch goes at once: without a picture nobody would ever tidy up, and its mesh may be large.
         byKey.Remove((batch.Mesh, batch.Part, batch.Material, batch.IsSkinned, batch.IsMirrored));
         batch.LetGo();
         isOrdered = false;

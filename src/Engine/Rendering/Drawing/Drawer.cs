@@ -10,7 +10,7 @@ internal abstract class Drawer
 
     public virtual void DrawSolid(Picture picture) { }
 
-    /// <summary>Draws flat marks on solid things.</summary>
+    /// <summary>Draws flat marks on solid things, such as bullet holes.</summary>
     public virtual void DrawMarks(Picture picture) { }
 
     /// <summary>Draws what lets the background through. This comes after all solid things and the sky.</summary>

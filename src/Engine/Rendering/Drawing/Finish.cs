@@ -2,7 +2,10 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>Turns a painted canvas into the picture on the screen or in a texture: focus, glow, colours, smooth edges, a camera's own effect.</summary>
+/// <summary>
+/// Turns a painted canvas into the finished picture, on the screen or in a texture (post-processing): focus, glow, colours, smooth edges, a
+/// camera's own effect.
+/// </summary>
 internal sealed class Finish
 {
     private const int halvings = 5;
@@ -43,7 +46,8 @@ internal sealed class Finish
         }
         Card.SetBlending(BlendMode.None);
 
-        // Prepares the next step: it draws into one of two pictures in turn, at last into the target, and reads what the step before has drawn.
+        // Prepares the next step: it draws into one of two textures in turn, at last into the target, and reads what the step before has
+        // drawn.
         void Bind()
         {
             var picture = next;

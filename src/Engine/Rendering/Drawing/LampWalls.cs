@@ -3,14 +3,19 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>
-/// Keeps lamplight on its own side of a wall. For each lamp that stands still, rays find out how far its light comes in every direction. The
-/// distances are kept in a small square picture, onto which all directions are unfolded. Men and vehicles are left out, as they move.
+/// Keeps lamplight on its own side of a wall. For each lamp that stands still, rays find out how far its light comes in every direction.
+/// The distances are kept in a small square texture, onto which all directions are unfolded. Men and vehicles are left out, as they move.
 /// </summary>
 internal sealed class LampWalls
 {
-    /// <summary>Pixels along a side of such a square, and rays in each frame: a street of lamps is ready within a second, and no frame takes noticeably longer.</summary>
+    /// <summary>
+    /// Side of a lamp's square in pixels, and rays in each frame: a street of lamps is ready within a second, and no frame takes noticeably
+    /// longer.
+    /// </summary>
     private const int side = 64, raysEachFrame = 1024;
-    /// <summary>For so many pictures a lamp must stand still before rays are spent on it. What burns only for a moment is not worth them.</summary>
+    /// <summary>
+    /// How many pictures long a lamp must stand still before rays are spent on it: they would be wasted on what burns only for a moment.
+    /// </summary>
     private const int picturesAtRest = 4;
     private readonly Square[] squares = [.. Enumerable.Range(0, FrameConstants.MaxLamps).Select(_ => new Square())];
     private CardObject? texture;
@@ -35,7 +40,7 @@ internal sealed class LampWalls
                 square.Light = null;
         }
         Card.Bind(Unit.LampWalls, TextureTarget.Texture2DArray, texture.Id);
-        // Otherwise a lamp of an old level would keep all of that level in memory.
+        // A reference to a lamp of an old level would keep all of that level in memory.
         foreach (var square in squares)
             if (square.Light is { IsAlive: false })
                 square.Light = null;

@@ -8,7 +8,7 @@ namespace Engine;
 internal sealed class MeshDrawer : Drawer
 {
     private const int renderersInPiece = 64, batchesInPiece = 16, rowsWorthHelp = 200;
-    private const int views = 4;      // one for the camera, the others for the shadow pictures
+    private const int views = 4;      // one for the camera, the others for the shadow maps
 
     private readonly record struct Call(DrawBatch Batch, int FirstRow, int Count);
 
@@ -19,7 +19,7 @@ internal sealed class MeshDrawer : Drawer
         public readonly int[,] Ends = new int[views, batchesInPiece];
         /// <summary>For each view, the row of the picture's stream at which its instances begin.</summary>
         public readonly int[] FirstRows = new int[views];
-        /// <summary>How many of the batches hide what is behind them. They come first.</summary>
+        /// <summary>How many of the batches are opaque. They come first.</summary>
         public int Solid;
     }
 

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>A mesh of a model as it is drawn between two distances.</summary>
+/// <summary>One level of detail of a mesh in a model, which is drawn between two distances.</summary>
 internal sealed record ModelForm(int Node, Mesh Mesh, Matrix4x4 Place, Material[] Materials, bool IsSkinned, float From, float To);
 
 /// <summary>Reads once from each model what is drawn of it, where, with which materials and at which distance.</summary>
@@ -22,7 +22,7 @@ internal static class ModelForms
                 continue;
             var level = node.Detail;
             var next = Array.Exists(model.Nodes, other => other.Mesh is not null && other.Detail == level + 1 && other.BaseName == node.BaseName);
-            // The finest form of a thing of one metre serves up to 22 m, the next to 55 m.
+            // The finest mesh of a thing of one metre serves up to 22 m, the next to 55 m.
             var finest = Array.Find(model.Nodes, other => other.Mesh is not null && other.Detail == 0 && other.BaseName == node.BaseName)?.Mesh ?? mesh;
             var size = Math.Max(finest.Bounds.Size.Length(), 0.5f);
             forms.Add(new ModelForm(i, mesh, model.PlaceOf(i), [.. node.Materials.Select(Material.Named)], node.IsSkinned,

@@ -14,7 +14,7 @@ internal sealed class Picture
     public LampWalls LampWalls { get; } = new();
     public RecordStream Instances { get; } = new();
     public BoneStream Bones { get; } = new();
-    /// <summary>The writing of <see cref="Instances"/>. It begins when all drawers have said how much room they need.</summary>
+    /// <summary>The work of writing <see cref="Instances"/>. It begins when all drawers have said how much room they need.</summary>
     public JointWork Writing { get; } = new();
     public PictureBuffers Canvas { get; private set; } = null!;
 
@@ -58,21 +58,21 @@ internal sealed class Picture
         Bones.Rows.Send(Unit.Bones);
     }
 
-    /// <summary>From now on shaders place things as the camera sees them.</summary>
+    /// <summary>Makes the following draw calls place things as the camera sees them.</summary>
     public void LookFromCamera()
     {
         constants.ViewProjection = Camera.ToCamera * Camera.Projection;
         constants.Send(ref constantsBuffer);
     }
 
-    /// <summary>From now on shaders place things as one of the shadow pictures sees them.</summary>
+    /// <summary>Makes the following draw calls place things as one of the shadow maps sees them.</summary>
     public void LookFromSun(int cascade)
     {
         constants.ViewProjection = Shadows.Views[cascade].ViewProjection;
         constants.Send(ref constantsBuffer);
     }
 
-    /// <summary>From now on the card paints into the camera's part of the canvas.</summary>
+    /// <summary>Makes the following draw calls paint into the camera's part of the canvas.</summary>
     public void BindCanvas()
     {
         Canvas.Bind();

@@ -10,7 +10,10 @@ internal struct RestingRows
     /// <summary>How many pictures have looked since an instance last changed.</summary>
     private int looks;
 
-    /// <summary>A number to sort things by, so that neighbours come one after the other. It is made of the binary digits of x and z in turn.</summary>
+    /// <summary>
+    /// A number to sort things by, so that neighbours come one after the other. It is made of the binary digits of x and z in turn (a
+    /// Morton code).
+    /// </summary>
     public static int OrderOf(Vector3 place)
     {
         const int half = 2048, cell = 16;

@@ -3,13 +3,13 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>
-/// The sun's shadows: up to three pictures of depth, each around a longer part of what the camera sees. They keep their size when the
-/// camera turns and move by whole pixels only, so that edges don't shimmer.
+/// The sun's shadows: up to three shadow maps, each around a longer part of what the camera sees. They keep their size when the camera
+/// turns and move by whole pixels only, so that edges don't shimmer.
 /// </summary>
 internal sealed class ShadowCascades
 {
     public const int Most = 3;
-    /// <summary>Share of its reach after which a shadow picture blends into the next one, as in light.glsl.</summary>
+    /// <summary>Share of its reach after which a shadow map blends into the next one, as in light.glsl.</summary>
     private const float blendsFrom = 0.86f;
     /// <summary>How many pixels of the screen a thing of one metre covers at a distance of one metre, at the usual field of view.</summary>
     private const float pixelsAtOneMetre = 900;
@@ -21,7 +21,7 @@ internal sealed class ShadowCascades
     public int Count { get; private set; }
     public View[] Views { get; } = new View[Most];
 
-    /// <summary>Places the shadow pictures around what the camera sees. Without a sun there are none.</summary>
+    /// <summary>Places the shadow maps around what the camera sees. Without a sun there are none.</summary>
     public void Place(Camera camera, in View view, Light? sun, ref FrameConstants constants)
     {
         Count = sun != null && sun.Intensity > 0 && sun.ShadowStrength > 0 && !camera.IsOrthographic ? Quality.Cascades : 0;
@@ -47,7 +47,7 @@ internal sealed class ShadowCascades
             Views[i] = new View(matrix, view.Eye, view.Layers, view.SmallestSize * 2.5f)
             {
                 Nearness = view.Nearness, Fall = falls[i],
-                // The form of a thing that is fine enough for a screen with pixels as wide as those of the shadow is fine enough here.
+                // Things need no finer level of detail here than on a screen whose pixels are as wide as those of the shadow map.
                 Coarseness = pixel * pixelsAtOneMetre, SmallestRadius = pixel * 0.7f,
             };
             Views[i].OpenNearSide();

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Tells which things matter for one shadow picture: their shadow must fall on something that the camera sees, and not only so near that a finer
-/// shadow picture serves there.
+/// Tells which things matter for one shadow map: their shadow must fall on something that the camera sees, and not only so near that a finer
+/// shadow map serves there.
 /// </summary>
 internal sealed class ShadowFall
 {
@@ -10,7 +10,7 @@ internal sealed class ShadowFall
     private Vector3 way;
     private float nearEnd, lowest;
 
-    /// <param name="servedBefore">Distance from the camera up to which only the finer shadow pictures are used.</param>
+    /// <param name="servedBefore">Distance from the camera up to which only the finer shadow maps are used.</param>
     public void Set(in View seenBy, Vector3 sunlight, float servedBefore)
     {
         (camera, nearEnd) = (seenBy, servedBefore);

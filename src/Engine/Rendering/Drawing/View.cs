@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What a camera or one of the sun's shadow pictures can see: six planes, and distances that are measured from the camera in both cases.</summary>
+/// <summary>What a camera or one of the sun's shadow maps can see: six planes, and distances that are measured from the camera in both cases.</summary>
 internal struct View
 {
     public Matrix4x4 ViewProjection;
@@ -8,7 +8,10 @@ internal struct View
     public uint Layers;
     /// <summary>Things are left out if their radius is smaller than this for each metre of their distance.</summary>
     public float SmallestSize;
-    /// <summary>Factor for the distance by which a thing's form is chosen: 1 at the usual field of view, less when it is narrow, as a telescope shows things large.</summary>
+    /// <summary>
+    /// Factor for the distance by which a thing's level of detail is chosen: 1 at the usual field of view, less when it is narrow, as a
+    /// telescope shows things large.
+    /// </summary>
     public float Nearness;
     /// <summary>Things that are nearer than this are drawn no finer than at this distance. In metres, at the usual field of view.</summary>
     public float Coarseness;
@@ -55,6 +58,6 @@ internal struct View
 
     private readonly Vector4 FromSides(Vector4 point) => sidesX * point.X + sidesY * point.Y + sidesZ * point.Z + sidesW;
 
-    /// <summary>Called for shadow pictures: things between their near side and the sun throw shadows into them as well.</summary>
+    /// <summary>Called for shadow maps: things between their near side and the sun throw shadows into them as well.</summary>
     public void OpenNearSide() => near = new Vector4(0, 0, 0, float.MaxValue);
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Draws all plain lines and trails in one call, and then each line that has a picture.</summary>
+/// <summary>Draws all plain lines and trails in one call, and then each line that has a texture.</summary>
 internal sealed class LineDrawer : Drawer
 {
     private const int rows = 4;

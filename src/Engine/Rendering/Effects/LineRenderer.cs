@@ -18,7 +18,10 @@ public sealed class LineRenderer : Component
     public float WidthAtMetre { get; set; }
     /// <summary>How much brighter than its colour the line shines.</summary>
     public float Brightness { get; set; } = 1;
-    /// <summary>A material for the line. Its colour multiplies the line's, and its picture lies along the whole line. Its shader and other values are not used.</summary>
+    /// <summary>
+    /// A material for the line. Its colour multiplies the line's, and its texture lies along the whole line. Its shader and other values
+    /// are not used.
+    /// </summary>
     public Material? Material { get; set; }
     public bool Loop { get; set; }
     /// <summary>Whether the points are places in the world. Otherwise they move with the object.</summary>

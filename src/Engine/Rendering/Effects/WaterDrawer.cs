@@ -5,7 +5,9 @@ namespace Engine;
 /// <summary>Draws all water, a call for each surface.</summary>
 internal sealed class WaterDrawer : Drawer
 {
-    /// <summary>How many times as far as the camera sees an endless sea reaches: even from a plane it must end at the horizon.</summary>
+    /// <summary>
+    /// An endless sea reaches this many times as far as the camera sees, so that it ends at the horizon even when seen from a plane.
+    /// </summary>
     private const float HORIZON = 20;
     private const int STRIPS = 16;
 

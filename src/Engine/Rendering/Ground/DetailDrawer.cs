@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>Draws the grass, flowers and stones of all terrains, with one call for each form of a model. The farther away they are, the simpler is the form.</summary>
+/// <summary>Draws the grass, flowers and stones of all terrains, with one call for each level of detail of a model.</summary>
 internal sealed class DetailDrawer : Drawer
 {
     private readonly record struct Call(Terrain Terrain, Meadow Meadow, PlantForm Form, int FirstRow, int Count);

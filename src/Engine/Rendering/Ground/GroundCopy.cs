@@ -22,7 +22,7 @@ internal sealed unsafe class GroundCopy
 
     public TerrainData Data => data;
 
-    /// <summary>Whether any layer of the ground has a picture of its bumps.</summary>
+    /// <summary>Whether any layer of the ground has a normal map.</summary>
     public bool IsBumped { get; private set; }
 
     /// <summary>Hands everything to a shader that includes ground.glsl.</summary>
@@ -169,7 +169,7 @@ internal sealed unsafe class GroundCopy
         array = array is null || array.IsLost ? new CardObject(CardThing.Texture) : array;
         SendArray(array, layerSize, count, bytes, GLEnum.LinearMipmapLinear, GLEnum.Repeat);
         Card.Gl.GenerateMipmap(TextureTarget.Texture2DArray);
-        // Keeps stones sharp far along a street. A processor that draws in place of a card would need minutes for it.
+        // Anisotropic filtering keeps stones sharp far along a street. A processor that draws in place of a card would need minutes for it.
         if (!Card.IsSlow)
             Card.Gl.TexParameter(TextureTarget.Texture2DArray, GLEnum.TextureMaxAnisotropy, 8f);
     }

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>A mesh as it is drawn between two distances, in metres at the usual field of view.</summary>
+/// <summary>One level of detail of a plant: a mesh that is drawn between two distances, in metres at the usual field of view.</summary>
 internal readonly record struct PlantForm(Mesh Mesh, Material? Material, float From, float To);
 
 /// <summary>Where the single plants of one model stand on a terrain. Each block of cells is planted when a camera first comes near.</summary>

@@ -8,7 +8,8 @@ namespace Engine;
 /// <summary>Converts values between scripts and the game. The generated code picks the method for each type.</summary>
 public abstract partial class Proxy
 {
-    // From the game to a script. The interpreter copies values that aren't sealed, which costs time.
+    // The methods "Of..." turn a value of the game into one for scripts. The interpreter copies values that aren't sealed, which costs
+    // time.
     public static DynValue Of(double value) => Sealed(DynValue.NewNumber(value));
     public static DynValue Of(bool value) => value ? DynValue.True : DynValue.False;
     public static DynValue Of(string? value) => value is null ? DynValue.Nil : Sealed(DynValue.NewString(value));
@@ -51,7 +52,7 @@ public abstract partial class Proxy
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "m_ReadOnly")]
     private static extern ref bool IsReadOnly(DynValue value);
 
-    // From a script to the game.
+    // The methods from here on turn a value that a script has passed into one for the game.
     protected static double AnyNumber(DynValue value, string name) => value.Type == DataType.Number ? value.Number : throw Wrong(value, name, "number");
 
     protected static double Number(DynValue value, string name) => AnyNumber(value, name) is var number && !double.IsNaN(number) ? number : throw Wrong(value, name, "number");

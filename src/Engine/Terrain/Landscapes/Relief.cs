@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Random values for places, for shaping land: a place always has the same value, and neighbours have similar ones.</summary>
 public static class Relief
 {
-    /// <summary>The value at a place, −1 to 1. From one hill of values to the next it is about 1 long.</summary>
+    /// <summary>The value at a place, −1 to 1. The hills and hollows that these values form are about 1 apart.</summary>
     public static float At(float x, float z, int seed = 0)
     {
         float fx = MathF.Floor(x), fz = MathF.Floor(z);

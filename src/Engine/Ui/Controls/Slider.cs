@@ -9,7 +9,7 @@ public sealed class Slider : Control, IDragHandler, IScrollHandler
     /// <summary>Raised at once when the value changes, also when code sets it.</summary>
     public event Action<float>? Changed;
 
-    // The two ends stand before the value, so that copies take them over first: the value must lie between them.
+    // MinValue and MaxValue are declared before Value, so that copies take them over first: the value must lie between them.
     [Setting] public float MinValue { get => minValue; set { minValue = value; Set(this.value, tell: true); } }
     [Setting] public float MaxValue { get => maxValue; set { maxValue = value; Set(this.value, tell: true); } }
     [Setting] public bool WholeNumbers { get => wholeNumbers; set { wholeNumbers = value; Set(this.value, tell: true); } }

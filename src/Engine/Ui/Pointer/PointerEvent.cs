@@ -21,8 +21,8 @@ public sealed class PointerEvent
     public SceneObject? Over { get; internal set; }
 }
 
-// Components implement these interfaces for the events that they want to hear. An event goes to the topmost widget under the pointer, or to
-// the nearest one above it in the tree that takes such events.
+// Components implement the interfaces below for the events that they want to hear. An event goes to the topmost widget under the pointer,
+// or to the nearest of that widget's parents that takes such events.
 public interface IPointerEnterHandler { void OnPointerEnter(PointerEvent pointer); }
 public interface IPointerExitHandler { void OnPointerExit(PointerEvent pointer); }
 public interface IPointerDownHandler { void OnPointerDown(PointerEvent pointer); }
