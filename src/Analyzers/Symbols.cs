@@ -4,7 +4,7 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace Analyzers;
 
-/// <summary>Questions about types that several rules ask.</summary>
+/// <summary>Questions about types and members that several rules and generators ask.</summary>
 internal static class Symbols
 {
     private static readonly SymbolDisplayFormat spelled = SymbolDisplayFormat.FullyQualifiedFormat
@@ -20,7 +20,10 @@ internal static class Symbols
         return false;
     }
 
-    /// <summary>Its comment, as it can stand between quotes in the code. Of a class in several parts the one with attributes speaks for all.</summary>
+    /// <summary>
+    /// The comment on a symbol, in a form that can stand between quotes in the code. For a class in several parts, it is that of the part
+    /// with attributes.
+    /// </summary>
     public static string Summary(this ISymbol symbol)
     {
         var places = symbol.DeclaringSyntaxReferences.Select(place => place.GetSyntax()).ToList();
@@ -30,7 +33,7 @@ internal static class Symbols
         return string.Join(" ", lines).Replace("<summary>", "").Replace("</summary>", "").Replace("\\", "\\\\").Replace("\"", "\\\"").Trim();
     }
 
-    /// <summary>True also for type parameters that can only stand for engine objects.</summary>
+    /// <summary>Whether a type is an engine object, or a type parameter that can only stand for one.</summary>
     public static bool IsEngineObject(this ITypeSymbol? type, INamedTypeSymbol engineObject) => type switch
     {
         null => false,
@@ -43,7 +46,7 @@ internal static class Symbols
     public static AttributeData? Attribute(this ISymbol symbol, string name) =>
         symbol.GetAttributes().FirstOrDefault(a => a.AttributeClass is { } found && found.Name == name && found.ContainingNamespace.Name == "Engine");
 
-    /// <summary>Other classes of the same assembly may name it.</summary>
+    /// <summary>Whether other classes of the same assembly can name the type.</summary>
     public static bool IsReachable(this INamedTypeSymbol type)
     {
         for (var at = type; at is not null; at = at.ContainingType)

@@ -38,7 +38,9 @@ public sealed class EditableMemberGenerator : IIncrementalGenerator
         });
     }
 
-    /// <summary>Null for all but living classes with members for authors.</summary>
+    /// <summary>
+    /// Writes the table of one class; null for abstract and generic classes, and for those that offer the authors of maps no settings.
+    /// </summary>
     private static string? Write(GeneratorSyntaxContext found)
     {
         if (found.SemanticModel.GetDeclaredSymbol(found.Node) is not INamedTypeSymbol { IsAbstract: false, IsGenericType: false } type
@@ -64,7 +66,7 @@ public sealed class EditableMemberGenerator : IIncrementalGenerator
         text.Append("            },\n");
     }
 
-    /// <summary>Null for what cannot be set from outside, or belongs to the life of one component.</summary>
+    /// <summary>The type of a member; null if it cannot be set from outside, or belongs to the life of one component.</summary>
     private static ITypeSymbol? TypeOf(ISymbol member) =>
         member.IsStatic || member.DeclaredAccessibility != Accessibility.Public || member.Has("StateAttribute") ? null : member switch
         {

@@ -12,7 +12,7 @@ internal sealed class MemberCode(string home, ITypeSymbol? target, bool isMaths)
     private readonly StringBuilder get = new(), set = new(), getStatic = new(), meta = new(), functions = new();
     private readonly bool isValue = target?.IsValueType == true;
 
-    /// <summary>What the authors' reference tells, one line for each form.</summary>
+    /// <summary>The entries for the authors' reference: one line of code for each form of a member.</summary>
     public StringBuilder Facts { get; } = new();
 
     private string Self => isValue ? "ref self" : "self";
@@ -42,7 +42,7 @@ internal sealed class MemberCode(string home, ITypeSymbol? target, bool isMaths)
         AddFact(field, field.Name, field.Type, false, []);
     }
 
-    /// <summary>All forms of one name become one function, which takes the first that fits.</summary>
+    /// <summary>Writes one function for all forms (overloads) of a name. When it is called, it takes the first form that fits.</summary>
     public void Add(List<IMethodSymbol> forms, string name, bool isStatic)
     {
         var function = $"{(isStatic ? "s" : "f")}_{name}";
@@ -56,7 +56,8 @@ internal sealed class MemberCode(string home, ITypeSymbol? target, bool isMaths)
         var isOnly = forms.Count == 1;
         if (isOnly)
             RefuseCircle(forms[0]);
-        // The second time round nil passes for anything, so that its form can say which argument must not be nil.
+        // If no form fits, the function tries all of them again and lets nil pass for anything: the form that fits then can say which
+        // argument must not be nil.
         if (!isOnly)
             functions.Append("        for (var isNilFine = false; ; isNilFine = true)\n        {\n");
         foreach (var form in forms)
@@ -102,7 +103,10 @@ internal sealed class MemberCode(string home, ITypeSymbol? target, bool isMaths)
         Facts.Append($"        new(\"{name}\", global::Engine.ProxyMemberKind.{kind}, {(member.IsStatic ? "true" : "false")}, typeof({ValueCode.Plain(type)}), \"{Summary(member)}\"{(list.Length > 0 ? ", " + list.Substring(0, list.Length - 2) : "")}),\n");
     }
 
-    /// <summary>"name => self.name" means the type's own member. Where that is private, the declaration would call itself for ever.</summary>
+    /// <summary>
+    /// Refuses a declaration that would call itself for ever: in "name => self.name", the right side means the type's own member, but the
+    /// declaration itself if that member is private.
+    /// </summary>
     private void RefuseCircle(ISymbol member)
     {
         var asksItself = !member.IsStatic && member.DeclaringSyntaxReferences.Any(place => Regex.IsMatch(place.GetSyntax().ToString(), $@"\bself\.{member.Name}\b"));

@@ -52,7 +52,10 @@ internal sealed record ProxyCode(string Class, string Source)
         return mark is null ? member.Name : mark.AttributeClass!.Name == "ConstructorAttribute" ? "__call" : (string)mark.ConstructorArguments[0].Value!;
     }
 
-    /// <summary>The compiler also shows members of extension blocks as static methods with the target before their parameters.</summary>
+    /// <summary>
+    /// Whether a method only repeats a member of an extension block: the compiler shows each of those a second time, as a static method
+    /// with the target before its parameters.
+    /// </summary>
     private static bool IsLowered(IMethodSymbol method, List<ISymbol> members) => method.IsStatic && method.AssociatedExtensionImplementation is null && members.OfType<IMethodSymbol>()
         .Any(other => SymbolEqualityComparer.Default.Equals(other.AssociatedExtensionImplementation, method));
 }

@@ -4,7 +4,10 @@ using Microsoft.CodeAnalysis;
 
 namespace Analyzers;
 
-/// <summary>Knows for each type the expression that hands a value to a script, the one that takes it from there, and how the choice among forms asks for it.</summary>
+/// <summary>
+/// Writes the expressions that convert the values of a type: from the game to a script and back. Also the one that tests whether a script's
+/// argument fits, when a function has several forms.
+/// </summary>
 internal static class ValueCode
 {
     public static string Hand(ITypeSymbol type, string value)
@@ -28,7 +31,8 @@ internal static class ValueCode
         };
     }
 
-    /// <param name="takesAny">Also what is no number.</param>
+    /// <summary>The expression that turns a value from a script into one of this type.</summary>
+    /// <param name="takesAny">Whether infinite numbers and NaN are accepted, too.</param>
     public static string Take(ITypeSymbol type, string value, string name, bool takesAny)
     {
         if (type.IsLua())
@@ -50,7 +54,7 @@ internal static class ValueCode
         };
     }
 
-    /// <summary>Null when anything fits.</summary>
+    /// <summary>The expression that tests whether a script's argument can be passed to a parameter of this type; null when anything can.</summary>
     public static string? Fits(ITypeSymbol type, string value)
     {
         if (type.IsLua() || type.SpecialType == SpecialType.System_Object)
@@ -69,7 +73,7 @@ internal static class ValueCode
         var number => $"({parameter.Type.Spelled()})({System.Convert.ToString(number, CultureInfo.InvariantCulture)})",
     };
 
-    /// <summary>As typeof wants it.</summary>
+    /// <summary>The name of a type in the form that "typeof" accepts.</summary>
     public static string Plain(ITypeSymbol type) => type.SpecialType == SpecialType.System_Void ? "void" : type.WithNullableAnnotation(NullableAnnotation.None).Spelled();
 
     private static bool IsNumber(this ITypeSymbol type) => type.SpecialType is >= SpecialType.System_SByte and <= SpecialType.System_Double;

@@ -8,8 +8,8 @@ using SyntaxKind = Microsoft.CodeAnalysis.CSharp.SyntaxKind;
 namespace Analyzers;
 
 /// <summary>
-/// The battle goes on whoever watches it: its rooms do not name the screens, the services or what is played around it. They raise events,
-/// and those rooms listen. A room is a folder of src/Game.
+/// Keeps the folders of src/Game apart: those of the battle must not name the screens, the services or what is played around a battle,
+/// since it goes on whoever watches it. They raise events, and the other folders listen.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class BordersRule : DiagnosticAnalyzer
@@ -18,9 +18,9 @@ public sealed class BordersRule : DiagnosticAnalyzer
 
     private static bool MayKnow(string room, string other) => other switch
     {
-        "Toolbox" => room == other,     // what the game begins to use moves out
+        "Toolbox" => room == other,     // only for authors: what the game itself uses belongs elsewhere
         "Modes" => room is not "Points",
-        "Ui" => room is not ("Actors" or "Ai" or "Weapons" or "Vehicles" or "Points" or "Haunted"),     // a mode brings its own signs
+        "Ui" => room is not ("Actors" or "Ai" or "Weapons" or "Vehicles" or "Points" or "Haunted"),     // modes may name them: each brings its own signs
         "Mobile" or "Ads" or "Campaign" or "MapEditor" => MayKnow(room, "Ui") && room is not ("Modes" or "World" or "Scripting" or "Secrets"),
         _ => true,
     };

@@ -8,8 +8,8 @@ using Microsoft.CodeAnalysis.Operations;
 namespace Analyzers;
 
 /// <summary>
-/// Engine objects live on as references after they were destroyed. Only their own operators know it, so this refuses everything that
-/// looks like a question for null and goes past them.
+/// Refuses null tests that go past the operators of engine objects, such as "is null" and "?.". A destroyed object lives on as a reference,
+/// and only its own operators know that it is gone.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class EngineObjectRules : DiagnosticAnalyzer

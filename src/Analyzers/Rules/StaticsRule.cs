@@ -8,7 +8,7 @@ using Microsoft.CodeAnalysis.Diagnostics;
 namespace Analyzers;
 
 /// <summary>
-/// One game lives in a process, and tests ask for a fresh one. So a type with statics that can change has to say how they are reset.
+/// A type with statics that can change must say how they are reset: one game lives in a process, and tests ask for a fresh one.
 /// Collections count when they begin empty; one that is filled where it is declared is a table. Engine objects do not count: a reset
 /// destroys them all, and a destroyed object is as good as none.
 /// </summary>

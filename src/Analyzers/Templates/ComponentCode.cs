@@ -23,7 +23,8 @@ internal sealed record ComponentCode(string Class, bool IsRegistered, string Sou
         var text = new StringBuilder("#nullable disable\n#pragma warning disable\nnamespace Engine.Generated;\n\n");
         text.Append($"{access} static class {class_}_Fields\n{{\n");
 
-        // Members of generic bases are written out here: their fields depend on the type arguments.
+        // The members of generic base classes are written into the code of this type: the types of their fields depend on the type
+        // arguments.
         var members = Members.Of(type).ToList();
         var above = type.BaseType!;
         while (above.IsGenericType)
@@ -62,7 +63,10 @@ internal sealed record ComponentCode(string Class, bool IsRegistered, string Sou
         return new ComponentCode(class_, isRegistered, text.ToString());
     }
 
-    /// <summary>The type, or what it is built on, has a static place for the only one of its kind, and nobody says that others may come.</summary>
+    /// <summary>
+    /// Whether there is only one such component in the game: the type or one of its base types keeps it in a static field, and authors are
+    /// not told that they may add others.
+    /// </summary>
     private static bool IsService(INamedTypeSymbol type)
     {
         if (type.Has("ForAuthorsAttribute"))
@@ -73,12 +77,14 @@ internal sealed record ComponentCode(string Class, bool IsRegistered, string Sou
         return false;
     }
 
-    /// <summary>Parts of a partial class each come by; only the first with a base list counts.</summary>
+    /// <summary>
+    /// Whether this is the part of a partial class that counts: the first one with a base list. The generator is called for each part.
+    /// </summary>
     private static bool IsFirstDeclaration(INamedTypeSymbol type, SyntaxNode node) =>
         type.DeclaringSyntaxReferences.Select(r => r.GetSyntax()).First(s => s is ClassDeclarationSyntax { BaseList: not null }) == node;
 
     private static string ClassName(INamedTypeSymbol type) => type.OriginalDefinition.ToDisplayString().Replace('.', '_');
 
-    /// <summary>The name in templates: the class name, after its outer class if it has one.</summary>
+    /// <summary>The name of a component in templates: the class name, after that of its outer class if it has one.</summary>
     private static string Title(INamedTypeSymbol type) => type.ContainingType is { } outer ? Title(outer) + "." + type.Name : type.Name;
 }

@@ -39,7 +39,10 @@ public sealed class ComponentGenerator : IIncrementalGenerator
         });
     }
 
-    /// <summary>An assembly registers its components when its first code runs; whoever references it makes sure that this happens.</summary>
+    /// <summary>
+    /// The names of the classes that register components: this assembly's own, and those of the assemblies that it references. An assembly
+    /// registers its components when its first code runs; whoever references it makes sure that this happens.
+    /// </summary>
     private static (string Own, string Others) RegistersOfReferences(Compilation compilation)
     {
         if (compilation.GetTypeByMetadataName("Engine.Component") is null)

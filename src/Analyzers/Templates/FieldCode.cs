@@ -48,8 +48,8 @@ internal sealed class FieldCode(INamedTypeSymbol component)
     }
 
     /// <summary>
-    /// The expression that makes what authors read about a type. Where they read about its base as well, or that has many fields, it is named
-    /// in their place: they would bury the type's own.
+    /// The expression that makes the help on a type for authors. The fields of its base classes are listed, too. But a base class that has
+    /// a help of its own, or many fields, is only named: its fields would bury the type's own.
     /// </summary>
     public string Help(INamedTypeSymbol type, string group)
     {
@@ -83,7 +83,10 @@ internal sealed class FieldCode(INamedTypeSymbol component)
         text.Append($"            default: return {otherwise};\n        }}\n");
     }
 
-    /// <summary>What a field holds before it is read. A template that is built on another one writes into a copy of a shared record.</summary>
+    /// <summary>
+    /// The expression for what a field holds before it is read. If that is a shared record, it is a copy: otherwise a template that is
+    /// built on another one would change the other's record.
+    /// </summary>
     private string Current(Member member)
     {
         var current = "target.@" + member.Name;
@@ -91,7 +94,10 @@ internal sealed class FieldCode(INamedTypeSymbol component)
             && IsOurs(type) && !IsEngineObject(type) && IsRecord(type) ? $"global::Engine.Copying.Record({current}, null, Copy{NumberOf(type)})" : current;
     }
 
-    /// <summary>Templates write all fields small, as the game's own are; properties begin with a capital in the code.</summary>
+    /// <summary>
+    /// The case labels for the names by which a template can set a member. Templates write field names with a small first letter, even
+    /// where the C# property has a capital.
+    /// </summary>
     private static string Labels(string name, IReadOnlyList<Member> members)
     {
         var small = Small(name);
@@ -147,11 +153,11 @@ internal sealed class FieldCode(INamedTypeSymbol component)
         return null;
     }
 
-    /// <summary>The record that a new owner has already. A struct begins with those of its original.</summary>
+    /// <summary>The expression for the record that a new owner has made for this member, and that a copy can fill; "null" if there is none.</summary>
     private static string Present(Member member, INamedTypeSymbol owner) => member.IsBornWithOne && owner.IsReferenceType ? "to.@" + member.Name : "null";
 
     /// <summary>The expression that copies a value, or null when handing it on is enough.</summary>
-    /// <param name="to">A record that is there to be filled.</param>
+    /// <param name="to">The expression for a record that is filled instead of a new one, or "null".</param>
     private string? Copy(ITypeSymbol type, string from, string to)
     {
         if (type is IArrayTypeSymbol array)
@@ -176,7 +182,7 @@ internal sealed class FieldCode(INamedTypeSymbol component)
 
     private string Lambda(ITypeSymbol type) => Copy(type, "value", "null") is { } copy ? $"static value => {copy}" : "null";
 
-    /// <summary>A struct that holds references of its own must be copied field by field.</summary>
+    /// <summary>Whether a struct must be copied field by field, because one of its fields needs a copy of its own.</summary>
     private bool HoldsMore(INamedTypeSymbol type)
     {
         if (!underWay.Add(type))
@@ -196,8 +202,8 @@ internal sealed class FieldCode(INamedTypeSymbol component)
     }
 
     /// <summary>
-    /// A record is written out in the template and copied with it. Everything else comes from a file and is shared: classes with
-    /// hidden state, unless they stand inside a component, and those marked [Asset].
+    /// Whether objects of this type are records, which are written out in the template and copied with it. All others come from files and
+    /// are shared: those of classes with hidden state, unless the class stands inside a component, and those marked [Asset].
     /// </summary>
     private bool IsRecord(INamedTypeSymbol type)
     {
@@ -222,7 +228,7 @@ internal sealed class FieldCode(INamedTypeSymbol component)
 
     private bool IsEngineObject(INamedTypeSymbol type) => type.Name != "EngineObject" && type.IsBelow(component.BaseType!);
 
-    /// <summary>Types of the engine and of all that is built on it.</summary>
+    /// <summary>Whether a type belongs to the engine or to an assembly that is built on it.</summary>
     private bool IsOurs(INamedTypeSymbol type)
     {
         var home = component.ContainingAssembly;

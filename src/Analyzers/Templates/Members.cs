@@ -7,9 +7,9 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 namespace Analyzers;
 
 /// <summary>A field or property that templates can set and copies carry.</summary>
-/// <param name="IsBornWithOne">A new owner makes a value for itself alone.</param>
-/// <param name="IsNeeded">It begins as <c>null!</c>: its class relies on templates to fill it.</param>
-/// <param name="Source">Where copies read its value.</param>
+/// <param name="IsBornWithOne">Whether each new owner makes a value of its own for the member.</param>
+/// <param name="IsNeeded">Whether the member begins as <c>null!</c>: its class relies on templates to fill it.</param>
+/// <param name="Source">Name of the member from which copies read the value.</param>
 internal readonly record struct Member(string Name, ITypeSymbol Type, bool IsShared, bool IsContentName, bool IsBornWithOne, bool IsNeeded, string Source);
 
 /// <summary>
@@ -42,11 +42,13 @@ internal static class Members
         }
     }
 
-    /// <summary>With the members of the bases, for records.</summary>
+    /// <summary>The members of a type and of all its base types.</summary>
     public static IEnumerable<Member> OfWhole(INamedTypeSymbol type) =>
         type.BaseType is { SpecialType: SpecialType.None } above ? OfWhole(above).Concat(Of(type)) : Of(type);
 
-    /// <summary>[Setting("Other")] names another property that knows what was set.</summary>
+    /// <summary>
+    /// Name of the member from which copies read a property's value: the property itself, or the one that [Setting("Other")] names.
+    /// </summary>
     private static string SourceOf(IPropertySymbol property) =>
         property.GetAttributes().FirstOrDefault(mark => mark.AttributeClass?.Name == "SettingAttribute")?.ConstructorArguments.FirstOrDefault().Value as string ?? property.Name;
 

@@ -14,15 +14,21 @@ public sealed partial class ModManager : Component
     /// <summary>Goes up whenever a list that a menu has built is out of date.</summary>
     [State] public uint contentVersion;
 
-    /// <summary>What mods bring. The last three of these lists say which mod a thing came with.</summary>
+    /// <summary>The vehicles that mods bring, by the kind of vehicle that they can replace.</summary>
     [State] public readonly Dictionary<VehicleSpawner.VehicleSpawnType, List<SceneObject>> vehiclePrefabs =
         Enum.GetValues<VehicleSpawner.VehicleSpawnType>().ToDictionary(type => type, _ => new List<SceneObject>());
+    /// <summary>The turrets that mods bring, by the kind of turret that they can replace.</summary>
     [State] public readonly Dictionary<TurretSpawner.TurretSpawnType, List<SceneObject>> turretPrefabs =
         Enum.GetValues<TurretSpawner.TurretSpawnType>().ToDictionary(type => type, _ => new List<SceneObject>());
+    /// <summary>The clothes that mods bring.</summary>
     [State] public readonly List<ActorSkin> actorSkins = [];
+    /// <summary>All mutators: the game's own, then those of mods.</summary>
     [State] public readonly List<MutatorEntry> loadedMutators = [];
+    /// <summary>The mod that each vehicle or turret came with.</summary>
     [State] public readonly Dictionary<SceneObject, ModInformation> vehiclePrefabSourceMod = [];
+    /// <summary>The mod that each weapon came with.</summary>
     [State] public readonly Dictionary<WeaponManager.WeaponEntry, ModInformation> weaponEntrySourceMod = [];
+    /// <summary>The mod that each set of clothes came with.</summary>
     [State] public readonly Dictionary<ActorSkin, ModInformation> skinSourceMod = [];
 
     /// <summary>
@@ -65,7 +71,7 @@ public sealed partial class ModManager : Component
     public static SceneObject? GetVehiclePrefabByName(string name, ModInformation? prioritizedMod = null) => instance.Find(instance.vehiclePrefabName, name, prioritizedMod);
     public static SceneObject? GetTurretPrefabByName(string name, ModInformation? prioritizedMod = null) => instance.Find(instance.turretPrefabName, name, prioritizedMod);
 
-    // Each of these methods finds the mod that brought a thing. Null for the game's own things.
+    // The next three methods find the mod that a thing came with; null for the game's own things.
     public static ModInformation? GetWeaponEntrySourceMod(WeaponManager.WeaponEntry entry) => instance.weaponEntrySourceMod.GetValueOrDefault(entry);
     public static ModInformation? GetVehiclePrefabSourceMod(SceneObject prefab) => instance.vehiclePrefabSourceMod.GetValueOrDefault(prefab);
     public static ModInformation? GetActorSkinSourceMod(ActorSkin skin) => instance.skinSourceMod.GetValueOrDefault(skin);

@@ -15,11 +15,11 @@ public sealed partial class PileTexturer : Component
         public float densityMultiplier = 1;
     }
 
-    /// <summary>The rules, one for each of the ground's first layers.</summary>
+    /// <summary>The rules by which the ground is painted, one for each of its first layers.</summary>
     public Layer[] layers = [];
     /// <summary>How densely things grow, one entry for each kind of detail on the terrain.</summary>
     public DetailLayer[] detailLayers = [];
-    /// <summary>Metres that are added to the ground's height before the rules look at it.</summary>
+    /// <summary>Metres that are added to the ground's height before it is painted by the rules.</summary>
     public float heightOffset;
 
     private Bounds Reach => new(Transform.Position - Transform.Scale / 2, Transform.Position + Transform.Scale / 2);

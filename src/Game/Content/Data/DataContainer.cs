@@ -35,7 +35,7 @@ public sealed class DataContainer : Component
     public sealed class ActorSkinEntry : DataEntry<ActorSkin>;
     public sealed class WeaponEntryEntry : DataEntry<WeaponManager.WeaponEntry>;
 
-    /// <summary>Makes weapons ready for play that only a script hands out.</summary>
+    /// <summary>Prepares the weapons that only scripts hand out.</summary>
     protected override void OnCreated()
     {
         foreach (var entry in weaponEntries)

@@ -23,7 +23,7 @@ public static partial class AssetTable
 
     public static TextureAsset FindTexture(Texture? texture) => texture is null ? TextureAsset.empty : GetAllTextures().FirstOrDefault(asset => asset.texture == texture);
 
-    /// <summary>The content path of a texture. Layers of the ground name their pictures by it.</summary>
+    /// <summary>The content path of a texture. Layers of the ground name their textures by it.</summary>
     internal static string FileOf(AssetId id) => GetInstance().FindEntry(id)?.textureFile ?? "";
 
     /// <summary>The content path of a thing that stands on maps.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A material of a map: a picture and its bumps. The ground is painted with it, and things can wear it.</summary>
+/// <summary>A material of a map: a texture and its normal map. The ground is painted with it, and things can wear it.</summary>
 public sealed class MapEditorMaterial
 {
     private const string usualName = "New Material";
@@ -66,7 +66,7 @@ public sealed class MapEditorMaterial
     };
 
     /// <summary>
-    /// A copy of the base material with this material's pictures. All things that ask with the same base get the same copy, and so are
+    /// A copy of the base material with this material's textures. All things that ask with the same base get the same copy, and so are
     /// drawn together.
     /// </summary>
     public Material GetMaterial(Material baseMaterial)
@@ -74,7 +74,7 @@ public sealed class MapEditorMaterial
         if (worn is { } known && ReferenceEquals(known.Base, baseMaterial))
             return known.Own;
         var material = new Material(baseMaterial);
-        // The picture is as large on things as on the ground, and keeps its own colours.
+        // The texture is as large on things as on the ground, and keeps its own colours.
         material.SetKeyword("MEASURED", true);
         if (albedoAsset.HasValue)
             (material.MainTexture, material.Color) = (albedoAsset.texture, Color.White);

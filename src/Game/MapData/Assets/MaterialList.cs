@@ -8,7 +8,7 @@ public sealed class MaterialList : Component, IEnumerable<MapEditorMaterial>
     private readonly List<MapEditorMaterial> materials = [];
 
     public Texture? defaultAlbedoTexture, defaultNormalTexture;
-    /// <summary>Shown where a material has no picture.</summary>
+    /// <summary>Shown where a material has no texture.</summary>
     public Texture? missingAlbedoTexture;
 
     public int Count => materials.Count;
@@ -32,7 +32,7 @@ public sealed class MaterialList : Component, IEnumerable<MapEditorMaterial>
             Add(material);
     }
 
-    /// <summary>Removes a material. Ground that is painted with it then shows the picture for a missing one.</summary>
+    /// <summary>Removes a material. Ground that is painted with it then shows the texture for a missing one.</summary>
     public void Remove(MapEditorMaterial material)
     {
         if (!materials.Contains(material))

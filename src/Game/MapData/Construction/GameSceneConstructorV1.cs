@@ -74,7 +74,7 @@ public sealed partial class GameSceneConstructorV1(MapDescriptorDataV1 descripto
     }
 
     /// <summary>
-    /// Finds the ways through a map that was saved without them, on all of its ground. Does nothing if the scene itself brings them.
+    /// Makes the navigation graphs for all ground of a map that was saved without them. Does nothing if the scene itself brings them.
     /// </summary>
     public IEnumerable<SceneConstructionProgress> FinishAsync()
     {

@@ -49,7 +49,7 @@ public sealed partial class SceneConstructor
         }
     }
 
-    /// <summary>Opens a map file for the loading screen, which draws a picture after each element.</summary>
+    /// <summary>Opens a map file for the loading screen, which draws a frame after each element.</summary>
     public static IEnumerable<SceneConstructionProgress> LoadingScreenWork(InstantActionMaps.MapEntry entry)
     {
         var file = Path.IsPathFullyQualified(entry.sceneName) ? entry.sceneName : MapDescriptor.GetFilePathToLoad(Path.GetFileNameWithoutExtension(entry.sceneName));

@@ -11,8 +11,7 @@ public sealed partial class SceneConstructor : Component
     public const string EDITOR_SCENE_NAME = "MapEditor", GAME_SCENE_NAME = "MapEditor-GameScene";
 
     /// <summary>
-    /// The progress bar moves by this much at a time. Drawing a picture for each thing that is placed would only make the player wait
-    /// longer.
+    /// The progress bar moves by this much at a time. Drawing a frame for each thing that is placed would only make the player wait longer.
     /// </summary>
     private const float shownProgress = 0.02f;
 

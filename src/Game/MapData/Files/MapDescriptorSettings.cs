@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>What to save in a map file beside the map itself.</summary>
-/// <param name="generateNavMesh">Looks for the ways once more before they are saved.</param>
-/// <param name="savePathfinding">Saves the ways that were found; without them each match looks for them.</param>
+/// <param name="generateNavMesh">Whether the navigation graphs are made anew before they are saved.</param>
+/// <param name="savePathfinding">Whether the navigation graphs are saved; without them, each match makes them anew.</param>
 public readonly record struct MapDescriptorSettings(bool generateNavMesh = false, bool savePathfinding = false, bool isAutosave = false)
 {
     public static readonly MapDescriptorSettings Defaults;

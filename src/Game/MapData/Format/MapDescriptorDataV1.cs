@@ -23,7 +23,7 @@ public sealed class MapDescriptorDataV1 : MapDescriptorDataHeader
     public CoverPointsDataV1 coverPoints = new();
     public AtmosphereDataV1 atmosphereData = new();
 
-    /// <summary>Moves all that stands on the land, and the cameras that look at it. Ways and cover stay where they are.</summary>
+    /// <summary>Moves all that stands on the land, and the cameras that look at it. Navigation graphs and cover stay where they are.</summary>
     internal void Move(Vector3 way)
     {
         if (way == default)
@@ -37,7 +37,7 @@ public sealed class MapDescriptorDataV1 : MapDescriptorDataHeader
         worldData.waterLevel += way.Y;
     }
 
-    /// <summary>Lets other threads read the ground, its pictures and all things that stand on it.</summary>
+    /// <summary>Lets other threads read the ground, its textures and all things that stand on it.</summary>
     internal void ReadAhead()
     {
         terrain.ReadAhead();

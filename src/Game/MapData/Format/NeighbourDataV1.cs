@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A way between two capture points, which are given by their numbers in the file's list.</summary>
+/// <summary>A connection between two capture points, which are given by their numbers in the file's list.</summary>
 public sealed class NeighbourDataV1
 {
     public int capturePointA, capturePointB;

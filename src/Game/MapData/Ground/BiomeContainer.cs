@@ -9,8 +9,8 @@ public sealed class BiomeContainer : HandOver
     public BiomeTerrainSettings settings;
     public float originalWaterLevel;
     /// <summary>
-    /// How coarsely the terrain may be drawn, in pixels. Maps that are seen from high above need less, or a river would look broken into
-    /// steps.
+    /// How many pixels the drawn terrain may differ from its true shape. Maps that are seen from high above need a lower value, or a river
+    /// would look broken into steps.
     /// </summary>
     public float pixelError = 5;
     private Terrain? terrain;

@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 internal static class GridMemory
 {
-    /// <summary>Cells a side of the squares that are turned at once. Such a square fits into the processor's nearest memory.</summary>
+    /// <summary>Cells a side of the squares that are turned at once. Such a square fits into the processor's fastest cache.</summary>
     private const int tile = 16;
 
     public static Span<double> Flat(Array grid) => MemoryMarshal.CreateSpan(ref Unsafe.As<byte, double>(ref MemoryMarshal.GetArrayDataReference(grid)), grid.Length);

@@ -35,7 +35,7 @@ public sealed partial class TerrainAlphamap
             if (!layers.SequenceEqual(alphamap.layers))
             {
                 alphamap.layers = [.. layers];
-                // Changed pictures of a material are not taken back here: each layer looks as its material does now, which is also how it
+                // Changed textures of a material are not taken back here: each layer looks as its material does now, which is also how it
                 // will be saved.
                 alphamap.terrain.Data.SetLayers([.. layers.Select(static layer => layer.GetMaterial().GetSplatPrototype())]);
             }

@@ -5,7 +5,7 @@ public sealed class MeoPrefabAssistant : Component
 {
     /// <summary>The component with the settings. They are kept in the map for each copy.</summary>
     public Component? serializedObject;
-    /// <summary>Whether the editor works with a whole copy of the template instead of a mere picture.</summary>
+    /// <summary>Whether the editor works with a whole copy of the template, instead of only drawing what it looks like.</summary>
     public bool instantiatePrefab;
     /// <summary>Shown in the editor in place of the template.</summary>
     public SceneObject? inEditorRendering;

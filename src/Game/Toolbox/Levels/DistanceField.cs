@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// Tells how high above the ground any place of a level lies, roughly but at once: it keeps one byte for each cube of five metres. It
-/// reaches as far as the first graph of ways on the same object. Only code can ask it, scripts cannot.
+/// reaches as far as the first navigation graph on the same object. Only code can ask it, scripts cannot.
 /// </summary>
 [ForAuthors("Levels")]
 public sealed class DistanceField : Component

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Notes the wheels of a vehicle that stands about in a level.</summary>
+/// <summary>Notes which wheels of a parked vehicle are to turn freely.</summary>
 [ForAuthors("Marks")]
 public sealed class UnlockWheels : Component
 {

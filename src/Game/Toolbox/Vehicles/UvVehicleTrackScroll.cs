@@ -6,7 +6,7 @@ public sealed class UvVehicleTrackScroll : UvOffset
 {
     /// <summary>The direction of the vehicle in which its speed counts.</summary>
     public Vector3 speedAxis = Vector3.UnitZ;
-    /// <summary>Widths and heights of the picture for each metre.</summary>
+    /// <summary>How far the texture moves for each metre that the vehicle drives, in widths and heights of the texture.</summary>
     public Vector2 offsetPerSpeed = Vector2.UnitY;
     private Vehicle? vehicle;
 

@@ -93,7 +93,7 @@ public sealed class Impacts : Component
 
     private Surface Find(string name) => Array.Find(surfaces, surface => Array.Exists(surface.names, name.Contains)) ?? surfaces[0];
 
-    /// <summary>The name of what was hit: its model, or the picture that covers the ground there.</summary>
+    /// <summary>The name of what was hit: its model, or the texture that covers the ground there.</summary>
     internal static string NameOf(in RayHit hit) => hit.Collider is TerrainCollider ? GroundAt(hit) : ModelOf(hit.Object);
 
     private static string ModelOf(SceneObject struck)
@@ -121,7 +121,7 @@ public sealed class Impacts : Component
     /// <summary>What happens when shots, boots and other things meet one kind of material.</summary>
     public sealed class Surface
     {
-        /// <summary>Parts of the names of models and ground pictures that belong to this surface.</summary>
+        /// <summary>Parts of the names of models and ground textures that belong to this surface.</summary>
         public string[] names = [];
         public SceneObject? effect;
         public AudioClip[] clips = [];

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Builds flights of steps: one mesh that is drawn and walked on. Pictures on it keep their scale, whatever the size of the steps.</summary>
+/// <summary>Builds flights of steps: one mesh that is drawn and walked on. Textures on it keep their scale, whatever the size of the steps.</summary>
 public static class StairwaysExtensions
 {
     public static bool IsBuilt(this Stairways stairway) => stairway.Get<ModelRenderer>() is { IsAlive: true, Mesh.Positions.Length: > 0 };

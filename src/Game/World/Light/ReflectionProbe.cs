@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A place from which a level is pictured for shining things. Here, such things mirror only the sky, so a probe does no more than keep its
-/// place and size.
+/// A place at which shining things get their reflections of the level. Here, such things mirror only the sky, so a probe does no more than
+/// keep its place and size.
 /// </summary>
 public sealed class ReflectionProbe : Component
 {

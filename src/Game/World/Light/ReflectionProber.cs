@@ -1,14 +1,12 @@
 namespace Game;
 
-/// <summary>
-/// Pictures the level for shining things twice, once as it is and once as night glasses show it, and switches between the two.
-/// </summary>
+/// <summary>Switches between the two reflection probes of a level: one for normal sight, and one for night glasses.</summary>
 public sealed class ReflectionProber : Component
 {
     public static ReflectionProber? instance;
 
     public ReflectionProbe? normalProbe, nightVisionProbe;
-    /// <summary>Size of the probe that is in use, which holds the whole level, and of the other one.</summary>
+    /// <summary>Size of the probe that is in use, which covers the whole level, and size of the probe that is not.</summary>
     public Vector3 enabledBounds = new(9999999), disabledBounds;
 
     protected override void OnCreated() => instance = this;

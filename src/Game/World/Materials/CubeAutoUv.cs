@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Settings for a box whose picture keeps its size however the box is scaled.</summary>
+/// <summary>Settings for a box whose texture keeps its size however the box is scaled.</summary>
 public sealed class CubeAutoUv : Component
 {
     public float uvScale = 0.1f;

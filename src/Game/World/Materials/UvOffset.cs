@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shifts the picture on a material. Without a material this component switches itself off.</summary>
+/// <summary>Shifts the texture of a material. Without a material this component switches itself off.</summary>
 public class UvOffset : Component
 {
     public MaterialTarget? targetMaterial;

@@ -1,10 +1,10 @@
 namespace Game.ProceduralCity;
 
-/// <summary>Decides whether a triangle is wanted.</summary>
+/// <summary>Decides whether a search for triangles finds this one.</summary>
 public delegate bool DelMatchTriangle(ProceduralMesh.TriangleVertIndices triangle);
 
 /// <summary>
-/// Builds a mesh triangle by triangle. Pictures are laid on it along two axes that are set before, and keep their size in metres.
+/// Builds a mesh triangle by triangle. Textures are laid on it along two axes, which must be set first, and keep their size in metres.
 /// </summary>
 public sealed class ProceduralMesh
 {
@@ -39,8 +39,8 @@ public sealed class ProceduralMesh
             submeshTriangles[i] = [];
     }
 
-    /// <summary>Sets where pictures begin, and the two axes along which they run.</summary>
-    /// <param name="uvScale">Metres of one picture.</param>
+    /// <summary>Sets where textures begin, and the two axes along which they run.</summary>
+    /// <param name="uvScale">Metres that one texture covers.</param>
     public void SetUVSpace(Vector3 origin, Vector3 xAxis, Vector3 yAxis, Vector2 uvScale)
     {
         var frame = Matrix4x4.CreateScale(uvScale.X, uvScale.Y, 1) * Matrix4x4.CreateFromQuaternion(Maths.Look(Vector3.Cross(xAxis, yAxis), yAxis)) * Matrix4x4.CreateTranslation(origin);

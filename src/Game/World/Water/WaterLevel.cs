@@ -106,7 +106,7 @@ public sealed class WaterLevel : Component
         instance.waterVolumePlanes.Add(Through(Vector3.Transform(topOfVolume, place), up));
     }
 
-    /// <summary>Finds the lakes and pools of a level in which nothing has started yet, so that the search for ways knows them.</summary>
+    /// <summary>Finds the lakes and pools of a level in which nothing has started yet, so that path-finding knows them.</summary>
     public static void ForceFindWaterVolumesForPathfinding()
     {
         instance = Scenes.Find<WaterLevel>();

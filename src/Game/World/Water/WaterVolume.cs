@@ -5,7 +5,7 @@ public sealed class WaterVolume : Component
 {
     protected override void OnStarted()
     {
-        // The search for ways may have registered this volume already.
+        // Path-finding may have registered this volume already.
         if (WaterLevel.instance && !WaterLevel.instance.waterVolumes.Contains(this))
             WaterLevel.RegisterWaterVolume(this);
     }
