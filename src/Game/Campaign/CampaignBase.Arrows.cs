@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Arrows and roads are a metre long; each is drawn out from the edge of one place to the edge of another.</summary>
+/// <summary>
+/// Places the arrows and roads on the map. Their models are one metre long, and are stretched from the edge of one place to the edge of another.
+/// </summary>
 public partial class CampaignBase
 {
     private const float ARROW_HEIGHT = 0.02f;

@@ -7,7 +7,9 @@ namespace Game;
 [Order(LateFrame = FrameOrder.LateMainCamera + 1)]
 public sealed partial class StartBattleUi : FrontScreen
 {
-    /// <summary>Layers: of the attacked place with its battalions, and of what belongs to the preview alone.</summary>
+    /// <summary>
+    /// The render layer of the attacked place with its battalions, and the one of things that only the preview of the battle shows.
+    /// </summary>
     public const int FOCUS_LAYER = 30, BATTLE_LAYER = 31;
 
     public static StartBattleUi? instance;

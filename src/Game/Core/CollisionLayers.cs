@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Which kinds of things bump into each other. Bullets, sight and feet ask by masks of their own.</summary>
+/// <summary>Sets which layers collide with each other. Ray casts for bullets, sight and feet use the layers in <see cref="Masks"/> instead.</summary>
 public static class CollisionLayers
 {
     internal static void Set()

@@ -16,7 +16,7 @@ public static class FrameOrder
     public const int Weapons = -50;
     public const int Projectiles = -40;
 
-    // Late calls, after the poses of this frame are known. Followers come at 0.
+    // The order of late frame calls, which run when the poses of this frame are known. Components that only follow others use 0.
     public const int LateRagdolls = -100;
     public const int LateActors = -90;
     public const int LatePlayer = -80;

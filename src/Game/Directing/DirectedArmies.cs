@@ -29,7 +29,8 @@ internal static class DirectedArmies
     }
 
     /// <summary>
-    /// "armies 30 30": a battle between so many bots of each side. Each side gets its default points, and its dead come back in waves.
+    /// "armies 30 40": a battle between 30 bots of the blue side and 40 of the red one. Each side gets its default points,
+    /// and its dead come back in waves.
     /// </summary>
     [Directed("armies")]
     internal static IEnumerator<float> Fight(int blue, int red)
@@ -56,7 +57,7 @@ internal static class DirectedArmies
         mode.StartRecurringSpawnWave();
     }
 
-    /// <summary>Does what soldiers need of the start of a match.</summary>
+    /// <summary>Does those parts of the start of a match that soldiers need.</summary>
     private static void StartWithoutMatch()
     {
         GameManager.GameParameters().playerTeam = -1;

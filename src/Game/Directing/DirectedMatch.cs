@@ -44,7 +44,7 @@ internal static class DirectedMatch
         void Hear(MatchStarted start) => stands = true;
     }
 
-    /// <summary>Starts the dice from another number, to find a battle that is worth showing.</summary>
+    /// <summary>Sets the seed of the game's random numbers, to find a battle that is worth showing.</summary>
     [Directed("seed")]
     private static void Draw(int number) => Dice.Seed(number);
 

@@ -30,7 +30,7 @@ internal static class DirectedMods
         followed.AddRange(mods.loadedMutators.Where(mutator => mutator.sourceMod is not null).Select(mutator => (mutator.name, new WeakReference(mutator.mutatorPrefab))));
     }
 
-    /// <summary>Fails if the content is not the same as when it was noted, or if so many megabytes more are in use.</summary>
+    /// <summary>Fails if the content is not the same as when it was noted, or if memory use has grown by more than this many megabytes.</summary>
     [Directed("compare")]
     private static void Compare(float megabytes = 8)
     {

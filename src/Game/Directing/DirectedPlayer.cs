@@ -45,7 +45,7 @@ internal static class DirectedPlayer
     internal static float GroundAt(float x, float z) =>
         Physics.Raycast(new Vector3(x, 500, z), -Vector3.UnitY, out var ground, 1000, Actor.PROJECT_TO_GROUND_MASK) ? ground.Point.Y : 0;
 
-    /// <summary>Moves the mouse until the player looks so many degrees further to the right and down.</summary>
+    /// <summary>Moves the mouse until the player has turned this many degrees to the right and down.</summary>
     [Directed("turn")]
     private static IEnumerator<float> Turn(float yaw, float pitch = 0)
     {

@@ -4,7 +4,7 @@ namespace Game;
 internal static class DirectedWalk
 {
     private const float BEND_RADIUS = 1, STUCK_SECONDS = 1, STUCK_DISTANCE = 0.5f, FASTEST_TURN = 6, ASIDE = 70, EYES = 1.5f;
-    /// <summary>Of the places around a target, how many on the player's own side are tried first.</summary>
+    /// <summary>When a place around a target is chosen, this many places on the player's own side of the target are tried first.</summary>
     private const int NEAR_SIDE = 14;
 
     /// <summary><c>go -106 128</c>: the player runs to this place, until he is there or dead.</summary>
@@ -70,7 +70,7 @@ internal static class DirectedWalk
         }
     }
 
-    /// <summary>A place so many metres before a target, on the player's side of it, from where the target can be seen if there is any.</summary>
+    /// <summary>A place this many metres away from a target, on the player's side of it, and if possible with a clear view of the target.</summary>
     internal static Vector3 PlaceBefore(Vector3 target, Vector3 player, float metres)
     {
         var area = NodeAt(player)?.Area;

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class IngameDebugGizmos
 {
-    /// <summary>One line that is shown for so many seconds of game time.</summary>
+    /// <summary>A debug line that is shown for some seconds of game time.</summary>
     public sealed class Gizmo
     {
         public readonly Vector3 lineStart, lineEnd;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Builds one mesh of the small lights along a path. Each light's first texture coordinate is its distance from the path's beginning, the second
-/// a number of its own.
+/// Builds one mesh of the small lights along a path. The first texture coordinate of each light is its distance from the beginning of the
+/// path, the second a random number.
 /// </summary>
 public static class CrumbMesh
 {

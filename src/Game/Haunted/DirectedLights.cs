@@ -13,7 +13,7 @@ internal static class DirectedLights
             Preferences.Set(HalloweenScripture.KeyOf(number), 1);
     }
 
-    /// <summary>The player walks along the lights until he stands where they lead, or so many metres before that place.</summary>
+    /// <summary>The player walks along the lights to the place where they lead, and stops <c>before</c> metres away from it.</summary>
     [Directed("lights")]
     private static IEnumerator<float> Follow(float seconds = 200, float before = NEAR)
     {

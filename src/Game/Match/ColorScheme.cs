@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The colours of the two sides, and the tags that colour names in texts. There are three kinds: signs on screens and over the battle use those
-/// of content/screens/style.xml; uniforms and vehicles use materials/team-blue and team-red; scripts get pure blue and red.
+/// The colours of the two sides, and the tags that colour names in texts. Screens, the HUD and markers use the colours of
+/// content/screens/style.xml, uniforms and vehicles those of materials/team-blue and team-red, and scripts pure blue and red.
 /// </summary>
 public static class ColorScheme
 {
@@ -14,7 +14,7 @@ public static class ColorScheme
 
     public static Color TeamColorBrighter(int team) => Color.Lerp(TeamColor(team), Color.White, 0.4f);
 
-    /// <summary>The side's colour for signs over the battle, where pure blue is hard to see.</summary>
+    /// <summary>The side's colour for the HUD, markers and the map, where pure blue is hard to see.</summary>
     public static Color SignColor(int team) =>
         TeamColor(team) == Blue ? Styles.Color("blue") : TeamColor(team) == Red ? Styles.Color("red") : TeamColorBrighter(team);
 

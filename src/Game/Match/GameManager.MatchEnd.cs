@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>How a match ends, and what follows it.</summary>
 public sealed partial class GameManager
 {
-    /// <summary>How the match stands. Whoever wants to know whether it is decided or over asks this, or one of the two below.</summary>
+    /// <summary>How far the match has come. To ask whether it is decided or over, use <see cref="HasWinner"/> and <see cref="gameOver"/>.</summary>
     public static MatchStage stage;
     public static bool HasWinner => stage > MatchStage.Fighting;
     public static bool gameOver => stage == MatchStage.Over;

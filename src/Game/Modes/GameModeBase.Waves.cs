@@ -11,7 +11,7 @@ public abstract partial class GameModeBase
 
     /// <summary>Living soldiers that each team may have at once.</summary>
     public int[] maxActiveSoldiersAllowed = [int.MaxValue, int.MaxValue];
-    /// <summary>Runs until the next wave.</summary>
+    /// <summary>Counts down to the next wave in which the dead come back.</summary>
     public TimedAction respawnWaveAction = new(1);
     private readonly Routine?[] wavesUnderWay = new Routine?[2];
     private bool comesAtOnce;
@@ -81,13 +81,13 @@ public abstract partial class GameModeBase
     }
 
     /// <summary>
-    /// Brings a wave squad by squad over several frames: each soldier with his weapons takes a millisecond, and a whole wave at once would make
-    /// the picture stutter.
+    /// Brings a wave squad by squad over several frames: each soldier with his weapons takes a millisecond, and a whole wave at
+    /// once would make the game stutter.
     /// </summary>
     private static IEnumerator<Wait> SpawnSquads(List<Actor> waiting, int team, float soldiersInAFrame)
     {
-        // The player comes first, and the other side's squads last: two squads in one frame would be felt, and so would the player together with
-        // one.
+        // Squads start a few frames after the player, and those of team 1 after those of team 0: if two of these came in one frame, the game
+        // would stutter.
         var room = soldiersInAFrame - 3 * (team + 1);
         for (var readyAfter = 0.3f; waiting.Count > 0; readyAfter += 0.1f)
         {

@@ -30,7 +30,7 @@ public abstract partial class GameModeBase : Component
         MatchEvents.Listen<ActorDied>(Audience.Rules, CountTheDead);
     }
 
-    /// <summary>Shows or hides the mode's own signs on the screen, such as the score.</summary>
+    /// <summary>Shows or hides the mode's own HUD elements, such as the score.</summary>
     internal void ShowSigns(bool shown)
     {
         if (canvas)
@@ -79,7 +79,7 @@ public abstract partial class GameModeBase : Component
     /// </summary>
     public virtual bool GivesOneLife => false;
 
-    /// <summary>Whether the points' names are shown to the player; false for modes that lead him by their own signs.</summary>
+    /// <summary>Whether the points' names are shown to the player; false for modes that lead him by markers of their own.</summary>
     public virtual bool NamesFlags => true;
 
     /// <summary>Whether it matters at present who holds this point.</summary>

@@ -39,11 +39,11 @@ public sealed class GameModeParameters
     /// </summary>
     public readonly record struct Choice(int Mode, int Side, int Length, bool IsNight, bool SwapsBases, bool HandsOutFlags, bool GivesAllWeapons, bool HasMoreBlood)
     {
-        /// <summary>
-        /// The number of soldiers, if the player has set it himself; null leaves it to machine and map. The two below work the same way.
-        /// </summary>
+        /// <summary>The number of soldiers, if the player has set it himself; null leaves it to machine and map.</summary>
         public int? BotNumber { get; init; }
+        /// <summary>Seconds between respawns, if the player has set them himself; null leaves them to the map.</summary>
         public int? RespawnTime { get; init; }
+        /// <summary>Team 1's share of all soldiers, if the player has set it himself; null leaves it to the map.</summary>
         public float? Balance { get; init; }
     }
 }

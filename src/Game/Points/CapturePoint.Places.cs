@@ -10,7 +10,7 @@ public sealed partial class CapturePoint
     /// <summary>The children of this object mark places for enemies, in modes that bring their own.</summary>
     public Transform? EnemiesSpawnpointContainer;
     [State] public List<Vector3> EnemiesSpawnpoints = [];
-    /// <summary>The direction over the ground from the point to each contested place.</summary>
+    /// <summary>For each place where defenders appear while the point is fought over: the direction to it from the point, over the ground.</summary>
     [State] public Vector3[] contestedSpawnpointFlatDirection = [];
     [State] public bool[] contestedSpawnpointIsSafe = [];
 

@@ -22,7 +22,7 @@ public partial class SpawnPoint : Component
     public string shortName = "SPAWN";
     /// <summary>The children of this object mark the places where soldiers appear.</summary>
     public Transform? spawnpointContainer;
-    /// <summary>Metres within which things around belong to the point.</summary>
+    /// <summary>Vehicles, turrets and cover within this many metres belong to the point.</summary>
     public float protectRange = 60;
     public DefenseStrategy defenseStrategy;
     public VehicleFilter vehicleFilter = new();

@@ -1,4 +1,6 @@
 namespace Game;
 
-/// <summary>A flying saucer that has crashed in a level: it does not fly any more, but a boot in the right place wakes it.</summary>
+/// <summary>
+/// A flying saucer that has crashed in a level. It does not fly any more, but it comes to life when the player kicks it in the right place.
+/// </summary>
 public sealed class StrandedUfo : KickActivator;

@@ -17,7 +17,7 @@ public sealed class LevelClickable : CommandRoomClickable
     public ResourceType recruitCostType;
     public ResourceProduction[] production = [];
 
-    /// <summary>Where battalions stand, the first one first.</summary>
+    /// <summary>The spots where battalions stand, in the order in which they are filled.</summary>
     public Transform[] soldierRootTransforms = [];
     public SceneObject? blueOwnerIndicator, redOwnerIndicator, moveAgainIndicatorActive, moveAgainIndicatorInactive;
     /// <summary>What the player reads about the place stands above this point.</summary>

@@ -7,7 +7,7 @@ public class CommandRoomCamera : Component
     /// <summary>The view to which a right click leads from here.</summary>
     public CommandRoomCamera? backTarget;
     public int[] clickableGroups = [];
-    /// <summary>Metres to what is sharp in a close view; 0 keeps everything sharp.</summary>
+    /// <summary>The distance in metres at which a close view is in focus; 0 keeps everything sharp.</summary>
     public float focusDistance;
 
     /// <summary>Whether the player looks from here, or is on his way.</summary>

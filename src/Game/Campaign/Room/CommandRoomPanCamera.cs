@@ -6,7 +6,7 @@ public sealed class CommandRoomPanCamera : CommandRoomCamera
     private const float EDGE_PAN_SIZE = 10;
 
     public float maxPanHorizontal = 2, maxPanVertical = 2, panSpeed = 1;
-    /// <summary>What moves; the view itself unless something else is set.</summary>
+    /// <summary>The object that moves over the table; null moves the view itself.</summary>
     public Transform? panTransform;
     [State] public Vector2 panOffset;
 

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>What a sound belongs to, which decides how the player hears it.</summary>
+/// <summary>The groups of the sound mixer. The group of a sound decides how the player hears it.</summary>
 public enum AudioMixer { Master, Ingame, Important, FirstPerson, PlayerVehicle, PlayerVehicleInterior, World, Music, MusicSting }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How many pictures a second there are and may be, and how large screens are drawn.</summary>
+/// <summary>The frame rate and its limit, and the scale at which screens are drawn.</summary>
 public sealed partial class GameManager
 {
     private const float SCREEN_DEFAULT_HEIGHT = 1080;
@@ -16,7 +16,7 @@ public sealed partial class GameManager
 
     public static float GetClampedScreenRefreshRate() => Display.RefreshRate <= 60 ? 60 : Math.Min(Display.RefreshRate, 200);
 
-    /// <summary>Sets how fast a match runs: as fast as it can, unless the player wants it calm.</summary>
+    /// <summary>Sets the frame rate limit of a match: the refresh rate of the display if the player wants a limit, otherwise none.</summary>
     public static void UpdateIngameTargetFrameRate() =>
         FramePace.Limit = Options.GetToggle(OptionToggle.Id.LimitFramerate) ? GetClampedScreenRefreshRate() : 0;
 

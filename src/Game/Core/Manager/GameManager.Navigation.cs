@@ -10,8 +10,8 @@ public sealed partial class GameManager
     public string navCacheWritebackPath = "";
 
     /// <summary>
-    /// Prepares the ways of bots in a level from a map file. Most such levels bring their navigation meshes; only without these the level
-    /// is scanned.
+    /// Prepares pathfinding for bots in a level from a map file. Most such levels bring their navigation meshes; only
+    /// without these the level is scanned.
     /// </summary>
     private void SetupCustomLevelPathfinding()
     {

@@ -69,7 +69,7 @@ public sealed partial class GameManager
         }
         else
         {
-            FramePace.Limit = IsInLoadingScreen() ? 0 : GetClampedScreenRefreshRate();      // a level is built between pictures: the more of them, the sooner it is done
+            FramePace.Limit = IsInLoadingScreen() ? 0 : GetClampedScreenRefreshRate();      // a level is built between frames: the more of them, the sooner it is done
             var comesFromMatch = ingame;
             ingame = false;
             if (!IsInLoadingScreen())

@@ -49,7 +49,7 @@ public sealed partial class GameManager
 
     private static SoundGroup? Group(string name) => SoundMixer.FindGroup(name);
 
-    /// <summary>Lets the sounds that a level brings be heard as part of its world.</summary>
+    /// <summary>Plays the sounds that a level brings through the mixer's group for the world.</summary>
     private static void RouteSoundsOfScene()
     {
         foreach (var source in Scenes.FindAll<AudioSource>())

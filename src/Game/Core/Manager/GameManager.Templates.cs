@@ -3,11 +3,13 @@ namespace Game;
 /// <summary>Templates that the game makes things from, wherever they are needed.</summary>
 public sealed partial class GameManager
 {
-    // Made anew for each match.
+    // Templates of which each match makes its own copies.
     public LateTemplate? ingameUiPrefab, playerPrefab, playerPrefabRed, spectatorCameraPrefab, pathfindingPrefab, valueMonitorCanvasPrefab;
     public LateTemplate? configureFlagPrefab, hqCallPrefab;
 
-    /// <summary>The air of a haunted night, and all that comes into a level with it.</summary>
+    /// <summary>
+    /// The colours of the air on a haunted night. Everything else that such a night adds to a level is in <see cref="halloweenPrefab"/>.
+    /// </summary>
     public TimeOfDay.Atmosphere halloweenAtmosphere = TimeOfDay.Atmosphere.Moonlit();
     public LateTemplate? halloweenPrefab;
 

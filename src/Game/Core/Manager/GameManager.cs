@@ -15,7 +15,7 @@ public sealed partial class GameManager : Component
     /// <summary>What both teams fight with in the match.</summary>
     public GameInfoContainer teamInfo = new();
     public GameModeParameters gameModeParameters = new();
-    /// <summary>Whether somebody has set the parameters: then menus show them again.</summary>
+    /// <summary>Whether the match parameters were set by somebody. If so, the menu shows them again.</summary>
     public bool hasNonDefaultGameModeParameters;
     public InstantActionMaps.MapEntry? lastMapEntry;
     public GameModeType currentGameMode = GameModeType.Battalion;

@@ -38,7 +38,7 @@ public static partial class SMath
     public static Quaternion DampSlerp(Quaternion source, Quaternion target, float smoothing, float dt) =>
         Quaternion.Slerp(source, target, DampShare(smoothing, dt));
 
-    /// <summary>The rotation that leads from one to the other.</summary>
+    /// <summary>The rotation that turns <c>from</c> into <c>to</c>.</summary>
     public static Quaternion DeltaRotation(Quaternion from, Quaternion to) => to * Quaternion.Inverse(from);
 
     /// <summary>Middle value of each axis on its own; the upper one of two.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A setting of several steps on the options screen.</summary>
+/// <summary>A setting on the options screen that is chosen from a list.</summary>
 public sealed partial class OptionDropdown : Component
 {
     public enum Id

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The sizes that the picture can have on this display.</summary>
+/// <summary>The list of screen resolutions on the options screen.</summary>
 public sealed class OptionResolution : Component
 {
     public Dropdown? uiElement;

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>The size of the picture.</summary>
+/// <summary>The resolution of the window.</summary>
 public sealed partial class Options
 {
     private static (int Width, int Height)? resolution;
     private static bool resolutionChanged;
 
-    /// <summary>Size of the picture in pixels; what the window has until the player chooses.</summary>
+    /// <summary>The resolution in pixels. Until the player chooses one, it is the size that the window has.</summary>
     public static (int Width, int Height) Resolution
     {
         get => resolution ??= (Preferences.Get("d_ResolutionX", Window.Width), Preferences.Get("d_ResolutionY", Window.Height));

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Judges this machine by its figures.</summary>
+/// <summary>
+/// Would choose the quality settings for this machine, but does nothing: <see cref="GPUPerformanceTest"/> measures the machine instead.
+/// </summary>
 public static class QualityLevelSettings
 {
     public static void CheckAutoQualitySettings() { }

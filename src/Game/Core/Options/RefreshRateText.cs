@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Says how many pictures a second the display shows.</summary>
+/// <summary>Shows the refresh rate of the display.</summary>
 public sealed class RefreshRateText : Component
 {
     protected override void OnCreated()

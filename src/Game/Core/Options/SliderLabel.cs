@@ -5,9 +5,9 @@ public sealed class SliderLabel : Component
 {
     public Slider? slider;
     public string prefix = "", suffix = "";
-    /// <summary>10 shows one decimal place, 0.1 whole tens.</summary>
+    /// <summary>How finely the number is rounded: 1 for whole numbers, 10 for one decimal place, 0.1 for whole tens.</summary>
     public float decimalMultiplier = 1;
-    /// <summary>100 writes a part of the whole as a percentage.</summary>
+    /// <summary>The slider's value is multiplied by this: 100 shows a share as a percentage.</summary>
     public float unit = 1;
     private Text text = null!;
     private float shown = float.NaN;

@@ -5,7 +5,7 @@ public sealed class GameOjbectPoolLite(int maxSize)
 {
     private readonly Queue<SceneObject> cache = new();
 
-    /// <summary>An active object: a kept one that still exists, else a copy.</summary>
+    /// <summary>Returns an active object: one from the pool if there is any left, otherwise a new copy.</summary>
     public SceneObject? Alloc(SceneObject? prototype)
     {
         if (!prototype)

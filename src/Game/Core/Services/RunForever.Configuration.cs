@@ -10,7 +10,7 @@ public sealed partial class RunForever
     /// <summary>Which advertisements there are, and the network's names for their places.</summary>
     public bool EnableADReward, EnableADFullScreen, EnableADSplash, EnableADBanner, GoogleTest;
     public string GADReward = "", GADInter = "", GADSplash = "", GADBanner = "";
-    /// <summary>Whether the maker of advertisements is ready.</summary>
+    /// <summary>Whether the advertisement SDK is ready.</summary>
     public bool IsInitGAD;
 
     /// <summary>Takes the configuration that came with the game, so that nobody waits for a network, and then asks for a newer one.</summary>

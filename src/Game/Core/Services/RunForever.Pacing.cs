@@ -5,11 +5,11 @@ public sealed partial class RunForever
 {
     /// <summary>Seconds before the first advertisement may come, and from each to the next.</summary>
     public int FullDJS, FullDjsJGTime;
-    /// <summary>Whether the first wait is over.</summary>
+    /// <summary>Whether the wait before the first advertisement is over.</summary>
     public bool IsDeadFull;
     /// <summary>
-    /// Whether an advertisement was shown a moment ago. <see cref="StartNewFull"/> is for those in the networks' own order, which are
-    /// counted apart.
+    /// Whether an advertisement was shown a moment ago. <see cref="StartNewFull"/> is only for those that
+    /// <see cref="AdMgrHelper.ShowFullScreen"/> shows.
     /// </summary>
     public bool StartFull, StartNewFull;
     private Routine? firstWait;

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Which voice or words come next, where several take turns.</summary>
 public sealed partial class RunForever
 {
-    /// <summary>The clip that each voice cue plays next. Whoever plays it moves on to the one after it.</summary>
+    /// <summary>For each voice cue, the number of the clip that it plays next. Whoever plays the clip moves the number on.</summary>
     public int DieTime, RevoerTime, KillTime, DJSTime, XueLiangTime;
     /// <summary>Which words the next capture is announced with, for the own side and for the enemy's.</summary>
     public int OwnerPatyWord, EmyPatyWord;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Switches for those who develop the game, on their desk; all off where there is none.</summary>
+/// <summary>Cheats for testing, which the <see cref="ServicesDesk"/> switches on and off. Without that screen there are none.</summary>
 public sealed class SuperKey : Component
 {
     private const float FAST = 5;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Something has changed that the screen shows about the player himself.</summary>
+/// <summary>Something about the player himself has changed that the HUD shows.</summary>
 public readonly record struct PlayerChanged(Actor Player, PlayerChanged.Part What)
 {
     public enum Part

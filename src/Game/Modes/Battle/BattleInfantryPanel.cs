@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The sign of one battalion on the screen: waiting, in the field with its tickets, bleeding or gone.</summary>
+/// <summary>The HUD icon of one battalion: waiting, in the field with its tickets, losing tickets or gone.</summary>
 public sealed class BattleInfantryPanel : Component
 {
     public const float INACTIVE_ALPHA = 0.25f, FLASHING_ALPHA = 0.5f, FLASHING_CROSSFADE_DURATION = 0.3f, FLASHING_CROSSFADE_PAUSE = 1;
@@ -18,7 +18,7 @@ public sealed class BattleInfantryPanel : Component
     public void SetTicketCount(int count) => label.Value = count.ToString();
     public void SetActive(bool active) => CrossfadeAlpha(active ? 1 : INACTIVE_ALPHA, active ? 0.5f : 0);
 
-    /// <summary>Fades the sign to this opacity in so many seconds, also while the game is paused.</summary>
+    /// <summary>Fades the icon to this opacity within some seconds, also while the game is paused.</summary>
     public void CrossfadeAlpha(float targetAlpha, float duration)
     {
         icon.CrossFadeAlpha(targetAlpha, duration, ignoreTimeScale: true);

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>The signs on the screen that show battalions, tickets and points.</summary>
+/// <summary>The HUD of this mode: battalions, tickets and points.</summary>
 public sealed partial class BattleMode
 {
-    /// <summary>The signs of each side's battalions. The battalion that takes the field last comes first.</summary>
+    /// <summary>The HUD icons of each side's battalions. The battalion that takes the field last comes first.</summary>
     public BattleInfantryPanel[] blueInfantryPanels = [], redInfantryPanels = [];
     public Text blueFlagLabel = null!, redFlagLabel = null!, centerLabel = null!;
     /// <summary>The template of the flags that show who holds each point of the level.</summary>

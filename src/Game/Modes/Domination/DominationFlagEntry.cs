@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>The sign of one point of the round on the screen: who holds it, and on a ring around it the direction in which it lies.</summary>
+/// <summary>
+/// The HUD icon of one point of the round: who holds the point, and on a ring around the icon the direction in which the point lies.
+/// </summary>
 public sealed class DominationFlagEntry : Component
 {
     /// <summary>Shows who holds the point and who is about to take it.</summary>

@@ -3,10 +3,13 @@ namespace Game;
 /// <summary>What the player sees of a round: two bars, the three points with the direction in which each lies, and marks on the map.</summary>
 public sealed partial class DominationMode
 {
-    /// <summary>Sizes of the marks on the map; they are drawn larger when the large map is open.</summary>
+    /// <summary>
+    /// The marks on the map: their size, how much larger they are while the large map is open, and the degrees that they turn in a second.
+    /// ENTRY_INSET is how far inwards the icons of a new round's points begin.
+    /// </summary>
     private const float BLIP_SIZE = 32, BLIP_SCALE_ON_LARGE_MAP = 1.5f, BLIP_TURN = 10, ENTRY_INSET = 0.2f;
 
-    /// <summary>The template of the signs that show the points of the round.</summary>
+    /// <summary>The template of the icons that show the points of the round.</summary>
     public DominationFlagEntry? flagUIEntry;
     public RectTransform flagUIContainer = null!;
     /// <summary>Team 0 fills its bar from the left, team 1 from the right.</summary>
@@ -28,7 +31,7 @@ public sealed partial class DominationMode
             if (MinimapUi.AddGenericBlip(minimapIndicatorBlipTexture, default, new Vector2(BLIP_SIZE)) is { IsAlive: true } blip)
             {
                 blip.Color = blipColor;
-                blip.Transform.SiblingIndex = 0;        // behind the sign of the point, not over it
+                blip.Transform.SiblingIndex = 0;        // behind the icon of the point, not over it
                 indicatorBlips.Add(blip);
             }
     }
@@ -84,7 +87,7 @@ public sealed partial class DominationMode
         infoText.Value = GameManager.Localized("统治开始于 ", "THESE FLAGS COUNT IN ") + seconds;
     }
 
-    /// <summary>Spreads the signs of a new round's points outwards from the middle.</summary>
+    /// <summary>Spreads the icons of a new round's points outwards from the middle.</summary>
     private void UpdateFlagUI()
     {
         if (animateFlagContainerAction.Done())

@@ -93,7 +93,7 @@ public sealed partial class DominationMode : GameModeBase
         UpdateFlagUI();
     }
 
-    /// <summary>How many times faster the bars fill when a round has lasted so many seconds.</summary>
+    /// <summary>How many times faster the bars fill when the round has lasted this many seconds.</summary>
     internal static float Speedup(float roundTime) => 1 + (SPEEDUP_CAPTURE_MULTIPLIER - 1)
         * Math.Clamp((roundTime - SPEEDUP_CAPTURE_START_TIME) / (SPEEDUP_CAPTURE_MAX_TIME - SPEEDUP_CAPTURE_START_TIME), 0, 1);
 

@@ -11,7 +11,7 @@ public sealed class ActorSpawner : TriggeredComponent
     public struct ActorSpawnerOrder
     {
         public Order.OrderType type;
-        /// <summary>The name of a spawn point on the level's map.</summary>
+        /// <summary>The name of the spawn point that the order is about.</summary>
         public string? target;
         /// <summary>Whether the squad looks for something else to do when the order is done.</summary>
         public bool allowRequestNewOrders;
@@ -40,7 +40,7 @@ public sealed class ActorSpawner : TriggeredComponent
     public bool joinsPlayer;
     /// <summary>Whether the story needs the bots: then nobody aims at them, and nothing kills them.</summary>
     public bool isProtected;
-    /// <summary>The vehicle and the bots that the last call has brought.</summary>
+    /// <summary>The vehicle and the bots that came when this spawner was last triggered.</summary>
     [State] public Vehicle? vehicle;
     [State] public List<Actor> bots = [];
 

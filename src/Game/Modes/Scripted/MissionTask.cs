@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Something that the player has to do, with a mark where it is to be done. The first of its names shows the task, each other one strikes it out.
+/// Something that the player has to do, with a mark where it is to be done. The task appears when the first of its names is called, and is
+/// crossed off when one of the others is.
 /// </summary>
 public sealed class MissionTask : TriggeredComponent
 {

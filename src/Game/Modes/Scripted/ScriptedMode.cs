@@ -1,9 +1,9 @@
 namespace Game;
 
 /// <summary>
-/// A mission that its level tells: <see cref="Trigger"/> calls a name, and every <see cref="TriggeredComponent"/> that waits for that name acts.
-/// The first name is "start"; "won" and "lost" end the match. Without respawns a fallen player goes on as one of his comrades, and when none is
-/// left, "fallen" is called.
+/// A mission that is told by its level: <see cref="Trigger"/> calls a name, and every <see cref="TriggeredComponent"/> that waits for that name
+/// acts. The first name is "start"; "won" and "lost" end the match. Without respawns a fallen player goes on as one of his comrades, and when
+/// none is left, "fallen" is called.
 /// </summary>
 public sealed class ScriptedMode : GameModeBase
 {
@@ -16,7 +16,7 @@ public sealed class ScriptedMode : GameModeBase
     /// <summary>The radio call that is being heard.</summary>
     internal RadioCall? speaker;
     private List<TriggeredComponent> triggeredComponents = [];
-    /// <summary>The weapons for the next soldier who appears.</summary>
+    /// <summary>The loadout that was set last. The next soldier who spawns gets it; null leaves the choice to the usual rules.</summary>
     private WeaponManager.LoadoutSet? lastLoadout;
 
     public override bool NeedsPoints => false;

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Locks the vehicle that the <see cref="ActorSpawner"/> on the same object brings, until its name is called.</summary>
+/// <summary>
+/// Keeps the vehicle from the <see cref="ActorSpawner"/> on the same object locked until a name that this component waits for is called.
+/// </summary>
 public sealed class VehicleLock : TriggeredComponent
 {
     protected override void OnTrigger(int triggerIndex) => Get<ActorSpawner>()!.vehicle!.isLocked = false;

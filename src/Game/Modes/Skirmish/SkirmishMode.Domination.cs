@@ -13,7 +13,7 @@ public sealed partial class SkirmishMode
     [State] public float domination = 0.5f;
     /// <summary>The team that holds more points; −1 for neither.</summary>
     [State] public int dominatingTeam = -1;
-    /// <summary>Whether that team leads by two points at least, and whether it holds all points of the level.</summary>
+    /// <summary>Whether the dominating team leads by two points at least, and whether it holds all points of the level.</summary>
     [State] public bool fastDomination, fullDomination;
     [State] public TimedAction lockDominationAction = new(180);
     /// <summary>For each team: whether its enemies are nearly beaten, so that the meter moves faster for it.</summary>

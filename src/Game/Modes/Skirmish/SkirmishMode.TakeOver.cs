@@ -96,7 +96,9 @@ public sealed partial class SkirmishMode
         EffectUi.FadeIn(EffectUi.FadeType.FullScreen, 0.8f, Color.White);
     }
 
-    /// <summary>Gives the player his own camera and picture back, and lets the bot look around again. Called however the flight ended.</summary>
+    /// <summary>
+    /// Ends the flight into a bot's body, however far it came: the player gets his own camera back, and the bot can look around again.
+    /// </summary>
     private void EndFilm()
     {
         takeOverTargetAction.Stop();

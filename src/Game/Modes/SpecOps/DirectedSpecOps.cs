@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Tells a script how a mission stands, and brings about what its demos need.</summary>
 internal static class DirectedSpecOps
 {
-    /// <summary>The helicopter counts as landed when it is within so many metres of the landing place: it never comes down exactly there.</summary>
+    /// <summary>The helicopter counts as landed when it is within this many metres of the landing place: it never comes down exactly there.</summary>
     private const float LANDED = 25;
 
     private static SpecOpsMode? Mission => GameModeBase.instance is SpecOpsMode { IsAlive: true } mode ? mode : null;

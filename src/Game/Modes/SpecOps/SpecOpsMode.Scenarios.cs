@@ -14,7 +14,7 @@ public sealed partial class SpecOpsMode
         FindAttackerSpawn(SpawnScenarios());
     }
 
-    /// <summary>Gives everything to the enemy, and leaves only quiet vehicles standing about.</summary>
+    /// <summary>Gives all points to the enemy, and leaves only transport vehicles at them.</summary>
     private void InitializeSpawnPoints()
     {
         foreach (var point in ActorManager.instance.spawnPoints)

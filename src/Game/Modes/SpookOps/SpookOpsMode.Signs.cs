@@ -19,7 +19,7 @@ public sealed partial class SpookOpsMode
     /// <summary>The sounds of bones, for the two skeletons nearest to the player.</summary>
     public AudioSource[] skeletonWalkSounds = [];
     public SoundBank? skeletonApproachSoundBank, skeletonDeathSoundBank;
-    /// <summary>Shows the wave. Its object also plays the wave's music.</summary>
+    /// <summary>Shows the number of the wave and how many skeletons have fallen. The same object also plays the wave's music.</summary>
     public Text? waveUi;
     public Graphic? vignette, blackout;
     /// <summary>Shown around the player's head while the air outside the force field hurts him.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Scripts may put areas of their own in place of the weapons and the map.</summary>
+/// <summary>Lets scripts put areas of their own in place of the weapons and the map.</summary>
 public sealed partial class LoadoutUi
 {
     public SceneObject? overrideLoadout, overrideMinimap;

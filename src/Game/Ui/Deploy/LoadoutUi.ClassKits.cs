@@ -3,7 +3,7 @@ using static Game.WeaponManager;
 
 namespace Game;
 
-/// <summary>One click gives the player all that a soldier of his class usually carries.</summary>
+/// <summary>The kits of the classes: one click gives the player all that a soldier of his class usually carries.</summary>
 public sealed partial class LoadoutUi
 {
     private const string PISTOL = "手枪", MELEE = "近战";

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The way from the screen before each life into the battle.</summary>
+/// <summary>Deploying: how the player gets from the loadout screen into the battle.</summary>
 public sealed partial class LoadoutUi
 {
     private const float SECONDS_TO_TOUCH = 1, TREMBLING = 24, LEAST_SOLDIER = 180;

@@ -1,9 +1,9 @@
 namespace Game;
 
 /// <summary>
-/// The screen before each life: the map with the place where the player starts, the weapons, and the button into the battle. It opens when
-/// the match begins, after death and by its key. Whoever touches nothing at the beginning of a match is sent into the battle after a
-/// second.
+/// The loadout screen, which the player sees before each life: the map with the place where he starts, his weapons, and the button into
+/// the battle. It opens when the match begins, after death and by its key. Whoever touches nothing at the beginning of a match is sent
+/// into the battle after a second.
 /// </summary>
 public sealed partial class LoadoutUi : FrontScreen
 {
@@ -17,7 +17,7 @@ public sealed partial class LoadoutUi : FrontScreen
     public RectTransform? mapPlace;
     public Button? deployButton, tacticsButton;
     public Text? playerRank, playerLevelText;
-    /// <summary>The sign of the player's rank, and the signs of the map's legend, which take the colours of the sides.</summary>
+    /// <summary>The icon of the player's rank, and the icons of the map's legend, which take the colours of the sides.</summary>
     public Image? playerRankImage, ownSign, enemySign;
     /// <summary>Darkens what lies behind this screen: the battle still shines through, the menu does not.</summary>
     public Image? shade;

@@ -6,7 +6,9 @@ namespace Game;
 /// </summary>
 public sealed class OwnSoldier : Component
 {
-    /// <summary>Seconds. The soldier comes a little later than the screen, so that the first picture of a match does not wait for him.</summary>
+    /// <summary>
+    /// Times in seconds. The soldier appears a little later than the screen, so that the first frame of a match does not wait for him.
+    /// </summary>
     private const float COMES_AFTER = 0.2f, FADE_TIME = 0.25f, PICTURE_TIME = 0.05f;
 
     public LateTemplate? stage;
@@ -54,7 +56,7 @@ public sealed class OwnSoldier : Component
         return loadout?.primary ?? loadout?.secondary ?? loadout?.gear1 ?? loadout?.gear2 ?? loadout?.gear3;
     }
 
-    /// <summary>Makes the picture that the soldier's camera draws, with as many pixels as the widget covers.</summary>
+    /// <summary>Makes the texture into which the soldier's camera draws, with as many pixels as the widget covers.</summary>
     private RenderTexture MakePicture()
     {
         var size = RectTransform.Of(Object).Size * GetInParents<Canvas>()!.ScaleFactor;

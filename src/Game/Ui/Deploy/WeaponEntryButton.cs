@@ -5,7 +5,7 @@ public sealed class WeaponEntryButton : Component, IPointerEnterHandler, IPointe
 {
     private const float LOCKED = 0.35f;
 
-    /// <summary>The sign for how good the weapon is.</summary>
+    /// <summary>The icon that says how good the weapon is.</summary>
     public Image? weaponRank;
     /// <summary>Says what unlocks the weapon; shown while it is locked.</summary>
     public Text? lockText;

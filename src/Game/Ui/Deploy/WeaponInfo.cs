@@ -5,7 +5,7 @@ public sealed class WeaponInfo : Component
 {
     private const float FULL = 100;
 
-    /// <summary>The bars. Null on small boards, which have none.</summary>
+    /// <summary>The bars that compare the weapon with others; null where there is no room for them.</summary>
     public Image? attackImage, shootSpeedImage, reloadTimeImage, spareAmmoImage;
     public Image? weaponImage;
     public Text? weaponName;

@@ -2,7 +2,7 @@ using static Game.WeaponManager;
 
 namespace Game;
 
-/// <summary>The weapons that may lie in one slot, by kind, with a close look at the one under the pointer.</summary>
+/// <summary>The list of all weapons that fit into one slot, by kind, with a close look at the weapon under the pointer.</summary>
 public sealed class WeaponSelectionUi : Component
 {
     public WeaponSlot slot;

@@ -13,13 +13,13 @@ public sealed class Conversation : Component
         public enum Effect { None, Flash, FadeIn, FadeOut }
         public enum NextLineTrigger { PlayerInput, Automatic, AnimationTriggered }
 
-        /// <summary>Off: the panel is closed and nothing is said.</summary>
+        /// <summary>Whether the panel is open. If not, nothing is said.</summary>
         public bool showDialogPanel = true;
-        /// <summary>Off: the words follow those that are shown already.</summary>
+        /// <summary>Whether this line takes the place of the words that are shown already. If not, it follows them.</summary>
         public bool clearText = true;
-        /// <summary>Name of the speaker. Empty: the name that is shown already stays.</summary>
+        /// <summary>The name of the speaker; empty to keep the name that is shown already.</summary>
         public string character = "";
-        /// <summary>"\n" begins a new line.</summary>
+        /// <summary>The words of the line. "\n" begins a new row.</summary>
         public string text = "";
         /// <summary>Who speaks, by his number in <see cref="DialogCanvas.actors"/>; nobody when there is no such number.</summary>
         public int actorIndex;

@@ -17,7 +17,7 @@ public sealed class SpriteActorDatabase : Component
     public sealed class Pose
     {
         public string name = "", defaultDisplayName = "???";
-        /// <summary>On when the first mouth is the closed one, which is never seen in the middle of a word.</summary>
+        /// <summary>Whether the first mouth is the closed one, which is never seen in the middle of a word.</summary>
         public bool firstTalkFrameIsIdle;
         public Sprite? baseSprite;
         public Sprite[] talkOverlaySprites = [], blinkOverlaySprites = [];

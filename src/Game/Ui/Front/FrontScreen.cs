@@ -20,8 +20,8 @@ public abstract class FrontScreen : Component
     public virtual bool StaysAtDeath => false;
 
     /// <summary>
-    /// Whether a key still does its usual work in the battle behind this screen. Unless the keys to look around do, the player has the
-    /// pointer.
+    /// Whether a key still does its usual work in the battle behind this screen. If the keys to look around do not,
+    /// the player has the mouse pointer.
     /// </summary>
     public virtual bool Leaves(KestinInput.KeyBinds key) => false;
 

@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public static class OpenScreens
 {
-    /// <summary>From the back to the front. Some stay in the list while they are closed, see <see cref="FrontScreen.IsShown"/>.</summary>
+    /// <summary>The screens, from back to front. Some stay in the list while they are closed, see <see cref="FrontScreen.IsShown"/>.</summary>
     private static readonly List<FrontScreen> screens = [];
 
     /// <summary>The screen that has the keys; null while the player looks at the battle itself.</summary>

@@ -2,12 +2,12 @@ using static Game.KestinInput;
 
 namespace Game;
 
-/// <summary>Photo mode: nothing lies over the picture, and of the player's keys only those that move the camera are heard.</summary>
+/// <summary>Photo mode: the HUD and all markers are hidden, and of the player's keys only those that move the camera work.</summary>
 public sealed class Viewfinder : FrontScreen
 {
     private static Viewfinder? instance;
 
-    /// <summary>The signs that lay over the battle, and come back after the picture.</summary>
+    /// <summary>The parts of the HUD that were hidden for the photo, and come back afterwards.</summary>
     private readonly List<Canvas> putAway = [];
 
     public static bool IsOpen => FpsActorController.instance is { IsAlive: true, inPhotoMode: true };
@@ -18,7 +18,7 @@ public sealed class Viewfinder : FrontScreen
 
     protected override void OnCreated() => instance = this;
 
-    /// <summary>Hides all signs that lie over the battle.</summary>
+    /// <summary>Begins photo mode: hides the HUD and all markers, so that only the battle is seen.</summary>
     public static void Open()
     {
         if (!instance)

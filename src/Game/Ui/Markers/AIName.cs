@@ -3,14 +3,14 @@ namespace Game;
 /// <summary>Names a soldier near the player over his mark, in the colour of his side. Whatever hides him from the player hides his name.</summary>
 public sealed class AIName : Component
 {
-    /// <summary>Units of the signs' canvas. Where several soldiers stand together their names stand one over the other, up to three of them.</summary>
+    /// <summary>Sizes in units of the canvas. Where several soldiers stand together, their names are stacked, up to three of them.</summary>
     private const float LINE = 17, HIGHEST = 40, STEP = 4, GAP = 8, LIFT_SPEED = 100, PALE = 0.35f;
     private static readonly List<AIName> all = [];
 
     /// <summary>Metres up to which the soldier is named.</summary>
     public float range = 25;
     public Template? sign;
-    /// <summary>What holds the name; null puts it among the signs over the battle.</summary>
+    /// <summary>The widget that holds the name; null puts it among the markers of <see cref="ArrowsManager"/>.</summary>
     public RectTransform? nameParent;
     private Actor actor = null!;
     private Text? label;
@@ -78,7 +78,7 @@ public sealed class AIName : Component
         return -1;
     }
 
-    /// <summary>Makes the sign when it is first needed: the screens of a match are made after its level.</summary>
+    /// <summary>Makes the text when it is first needed: the screens of a match are made after its level.</summary>
     private bool MakeSign()
     {
         if (!nameParent && ArrowsManager.ins)

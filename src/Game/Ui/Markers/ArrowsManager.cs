@@ -2,8 +2,8 @@ namespace Game;
 
 /// <summary>
 /// Leads the player to the points of the level where something is to be done: those that border on the other side, and those that are
-/// fought over. The map shows the others. The point that he was sent to gets the first choice of where its sign and its words stand, then
-/// the nearest.
+/// fought over. The map shows the others. The point to which he was sent gets the first choice of where its marker and its text
+/// stand, then the nearest point.
 /// </summary>
 [Order(LateFrame = FrameOrder.LateMainCamera + 1)]
 public sealed class ArrowsManager : Component
@@ -69,7 +69,7 @@ public sealed class ArrowsManager : Component
         AIName.PlaceAll(camera, room);
     }
 
-    /// <summary>The room that is left for signs in this frame's picture. A mission's tasks take theirs before all signs here.</summary>
+    /// <summary>The room that is left on the screen for markers in this frame. A mission's tasks take theirs before all markers here.</summary>
     internal SignRoom RoomNow()
     {
         if (clearedIn != Clock.Frame)
@@ -78,7 +78,7 @@ public sealed class ArrowsManager : Component
         return room;
     }
 
-    /// <summary>Whether the player needs a sign for this point: not if he stands there, nor if the point does not count in this mode.</summary>
+    /// <summary>Whether the player needs a marker for this point: not if he stands there, nor if the point does not count in this mode.</summary>
     private static bool IsWanted(SpawnPoint point) =>
         (GameModeBase.instance is not { IsAlive: true } mode || mode.IsAtStake(point))
         && !(IngameUi.Player && IngameUi.Player.GetCurrentCapturePoint() == point)

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A sign that leads to a point of the level. It stands over the point with name and distance, or at the edge of the picture towards which
-/// the player has to turn.
+/// A marker on the screen that leads to a point of the level. It stands over the point with name and distance or, if the point is out of view,
+/// at the edge of the screen towards which the player has to turn.
 /// </summary>
 public sealed class CapturePointArrow : Component
 {
@@ -15,15 +15,17 @@ public sealed class CapturePointArrow : Component
     public Image? pointImage;
     /// <summary>What is to be done at the point; written before the distance.</summary>
     public string pointStage = "";
-    /// <summary>Pixels between the sign and the edge of the picture.</summary>
+    /// <summary>Pixels between the marker and the edge of the screen.</summary>
     public float devValue = 20;
     [State] public Transform? target, self;
     [State] public int metres = -1;
     /// <summary>
-    /// Whether the player was sent to this point: then its sign gets the first choice of place, and stays clear in front of his sights.
+    /// Whether the player was sent to this point: then its marker gets the first choice of place, and does not turn pale in front of his sights.
     /// </summary>
     [State] public bool isGoal;
-    /// <summary>For these seconds after the player was sent there the sign has its text also in front of his sights.</summary>
+    /// <summary>
+    /// Runs for some seconds after the player was sent to this point. Until it ends, the marker shows its text in front of his sights, too.
+    /// </summary>
     [State] public TimedAction newsAction = new(10);
     [State] public float direction, showWidth, showHeight;
     private string shownStage = "";
@@ -35,7 +37,7 @@ public sealed class CapturePointArrow : Component
         group = Get<CanvasGroup>()!;
     }
 
-    /// <summary>Places all signs: first that of the player's goal, then the others from the nearest on.</summary>
+    /// <summary>Places all markers: first that of the player's goal, then the others from the nearest on.</summary>
     internal static void PlaceAll(List<CapturePointArrow> arrows, Camera camera, SignRoom room)
     {
         foreach (var arrow in arrows)
@@ -79,8 +81,8 @@ public sealed class CapturePointArrow : Component
     }
 
     /// <summary>
-    /// Places the sign over its point. In the middle of the picture it is pale and has no name. Where a panel covers it, it is hidden, and
-    /// the map shows the point; only the sign of a goal moves up or down instead.
+    /// Places the marker over its point. In the middle of the screen it is pale and has no name. Where a panel would cover it, it is hidden, and
+    /// the map shows the point; only the marker of a goal moves up or down instead.
     /// </summary>
     private void PlaceInView(Vector2 place, SignRoom room)
     {
@@ -97,8 +99,8 @@ public sealed class CapturePointArrow : Component
     }
 
     /// <summary>
-    /// Writes name and distance at the first of four places where there is room: above the sign, beside it towards the middle, below it, or
-    /// beside it outwards.
+    /// Writes name and distance at the first of four places where there is room: above the marker, beside it towards the middle,
+    /// below it, or beside it outwards.
     /// </summary>
     private void Write(Vector2 place, SignRoom room)
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Flashes once where a bot stands that begins to notice the player.</summary>
+/// <summary>Flashes once over a bot that begins to notice the player.</summary>
 public sealed class DetectionBlip : Component
 {
     private const float BLIP_DURATION = 0.3f, BLIP_DURATION_HALF = 0.15f, BLIP_DURATION_QUARTER = 0.15f;
@@ -11,7 +11,7 @@ public sealed class DetectionBlip : Component
 
     protected override void OnCreated() => Widgets.Fill(this);
 
-    /// <summary>Begins to flash. Does nothing for a bot behind the player: the mark around the middle shows him.</summary>
+    /// <summary>Begins to flash. Does nothing for a bot behind the player, whom only the <see cref="DetectionIndicator"/> shows.</summary>
     public void Activate(Actor noticing)
     {
         if (!TryProject(noticing, out _))

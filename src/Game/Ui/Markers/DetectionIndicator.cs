@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A mark around the middle of the picture that points to a bot and fills while he makes out the player.</summary>
+/// <summary>An arc around the middle of the screen that points to a bot and fills while he makes out the player.</summary>
 public sealed class DetectionIndicator : Component
 {
     /// <summary>Stretches the texture so far that nothing of the arc is seen.</summary>
@@ -16,7 +16,7 @@ public sealed class DetectionIndicator : Component
         Widgets.Fill(this);
         if (mask!.Texture is { Repeats: true } texture)
         {
-            // A small part of the arc would be drawn from a small copy of the texture, and become a pale box.
+            // A small part of the arc would be drawn from a small mipmap, and become a pale box.
             texture.Repeats = texture.HasSmallCopies = false;
             texture.Changed();
         }

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Warns the player of bots that begin to notice him: a blip where each of them stands, and a mark around the middle that fills.</summary>
+/// <summary>
+/// Warns the player of bots that begin to notice him: a blip flashes over each of them, and an arc around the middle of the screen fills.
+/// </summary>
 public sealed class DetectionUi : Component
 {
     private const int POOL_SIZE = 5;

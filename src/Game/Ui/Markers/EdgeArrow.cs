@@ -1,11 +1,13 @@
 namespace Game;
 
-/// <summary>Where a sign for something outside the picture stands: on the edge, in the direction in which the player has to turn.</summary>
+/// <summary>
+/// Finds the place of a marker for something out of view: on the edge of the screen, in the direction in which the player has to turn.
+/// </summary>
 public static class EdgeArrow
 {
     private const float EPSILON = 1e-6f;
 
-    /// <summary>In which direction of the picture a thing lies: by how many degrees away from straight up, and whether to the left.</summary>
+    /// <summary>In which direction on the screen a thing lies: by how many degrees away from straight up, and whether to the left.</summary>
     /// <param name="way">The direction to the thing, of length 1.</param>
     public static (float Direction, bool IsLeft) Direction(Vector3 way, Vector3 forward, Vector3 right, Vector3 up)
     {

@@ -10,7 +10,7 @@ public sealed class FlagArrow : Component
     private static readonly List<FlagArrow> all = [];
 
     public Template? flagArrow;
-    /// <summary>What holds the name; null puts it among the signs over the battle.</summary>
+    /// <summary>The widget that holds the name; null puts it among the markers of <see cref="ArrowsManager"/>.</summary>
     public RectTransform? arrowParent;
     [State] public Image? m_flagArrow;
     private CapturePoint point = null!;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A sign that lies over a place in the world, and is hidden while the player looks away from that place.</summary>
+/// <summary>A widget that lies over a place in the world, and is hidden while the player looks away from that place.</summary>
 public sealed class MarkOnScreen : Component
 {
     private static readonly Vector3 nowhere = new(-10000, 0, 0);

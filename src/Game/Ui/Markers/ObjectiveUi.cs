@@ -42,7 +42,7 @@ public sealed class ObjectiveUi : Component
         return entry;
     }
 
-    /// <summary>Sorts the list as the places lie on the map, the highest first.</summary>
+    /// <summary>Sorts the list by where the tasks lie on the map, from top to bottom.</summary>
     public static void SortEntries()
     {
         if (!instance)

@@ -1,12 +1,14 @@
 namespace Game;
 
 /// <summary>
-/// Shares out the picture among the signs that lead to places, in pixels and anew each frame: panels have their room first, then each sign
-/// that asks for some. The middle third belongs to the battle.
+/// Shares out the screen among the markers that lead to places, so that none covers another or a panel. In each frame the panels get their room
+/// first, then each marker that asks for some. The middle third belongs to the battle.
 /// </summary>
 public sealed class SignRoom
 {
-    /// <summary>INSTRUMENTS is how wide a pilot's instruments stand around his sight.</summary>
+    /// <summary>
+    /// Sizes in units of the canvas; MIDDLE is a share of the screen. INSTRUMENTS is the width of the instruments around a pilot's sight.
+    /// </summary>
     private const float STEP = 12, MIDDLE = 1 / 3f, GAP = 13, INSTRUMENTS = 620;
 
     private readonly List<Rect> taken = [];
@@ -15,11 +17,11 @@ public sealed class SignRoom
 
     /// <summary>How many more names may be written in this frame: nobody reads more than two at a time.</summary>
     public int TextsLeft { get; set; }
-    /// <summary>How many more signs may stand at the edge in this frame. The map shows the other places behind the player.</summary>
+    /// <summary>How many more markers may stand at the edge in this frame. The map shows the other places behind the player.</summary>
     public int TurnsLeft { get; set; }
 
     /// <summary>Begins a frame, in which only the panels have their room so far.</summary>
-    /// <param name="pixels">Pixels for one unit of the signs' canvas.</param>
+    /// <param name="pixels">Pixels for one unit of the markers' canvas.</param>
     /// <param name="isBagSeen">Whether the list of the player's weapons is shown.</param>
     public void Clear(float pixels, bool isBagSeen)
     {
@@ -53,7 +55,7 @@ public sealed class SignRoom
     public bool IsInMiddle(Vector2 place) =>
         MathF.Abs(place.X - Window.Width / 2f) < middle.X * unit / 2 && MathF.Abs(place.Y - Window.Height / 2f) < middle.Y * unit / 2;
 
-    /// <summary>Keeps a rectangle around a place for one sign. False when part of it is taken or lies outside the picture.</summary>
+    /// <summary>Keeps a rectangle around a place for one marker. False when part of it is taken or lies outside the screen.</summary>
     /// <param name="size">Units of the canvas.</param>
     public bool Take(Vector2 middle, Vector2 size)
     {
@@ -64,7 +66,7 @@ public sealed class SignRoom
         return true;
     }
 
-    /// <summary>Moves a sign to the next free place along the edge of the picture on which it stands.</summary>
+    /// <summary>Moves a marker to the next free place along the edge of the screen at which it stands.</summary>
     /// <returns>False where panels take all of that edge.</returns>
     public bool SlideAlongEdge(ref Vector2 place, Vector2 size)
     {
@@ -72,7 +74,7 @@ public sealed class SignRoom
         return Slide(ref place, size, isBeside ? Vector2.UnitY : Vector2.UnitX);
     }
 
-    /// <summary>Moves a sign to the next free place along a line, on either side.</summary>
+    /// <summary>Moves a marker to the next free place along a line, on either side.</summary>
     public bool Slide(ref Vector2 place, Vector2 size, Vector2 along)
     {
         var reach = Vector2.Dot(along, new Vector2(Window.Width, Window.Height));

@@ -9,11 +9,11 @@ public sealed partial class IngameUi
 
     public Text? health, MaxhealthText;
     public Image? healthImage;
-    /// <summary>Darkens the picture, but none of the signs.</summary>
+    /// <summary>Darkens the view of the battle, but not the HUD.</summary>
     public Image? blackout;
     public RawImage? hitmarker, damageVignette, damageIndicator;
     public AudioSource? hitmarkerSound;
-    /// <summary>How strong the edge of the picture is tinted over the time of a blow.</summary>
+    /// <summary>How strongly the edge of the screen is tinted during the second after a hit.</summary>
     public Curve vignetteIntensityCurve = new();
     private TimedAction hitmarkerAction = new(0.15f), damageIndicatorAction = new(1.5f), vignetteAction = new(1);
     private Color damageIndicatorColor = painColor;
@@ -75,7 +75,7 @@ public sealed partial class IngameUi
             : new Color(1, pale, pale, vignetteIntensity * Math.Clamp(vignetteIntensityCurve.At(r), 0, 1));
         if (weakness > 0)
         {
-            // Near death the player sees the edge of the picture darken with his pulse.
+            // Near death the player sees the edge of the screen darken with his pulse.
             var strength = Maths.Lerp(0.45f, 0.9f, weakness) * (0.88f + 0.12f * MathF.Sin(Clock.Time * 4));
             damageVignette.Color = new Color(0.75f, 0.3f, 0.3f, MathF.Max(damageVignette.Color.A, strength));
         }

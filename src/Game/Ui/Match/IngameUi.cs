@@ -30,7 +30,7 @@ public sealed partial class IngameUi : Component
 
     internal static Actor? Player => ActorManager.instance ? ActorManager.instance.player : null;
 
-    /// <summary>Whether these signs are shown. Other signs over the battle come and go with them.</summary>
+    /// <summary>Whether this part of the HUD is shown. The markers over the battle come and go with it.</summary>
     public static bool IsShown => instance && instance.canvas.Enabled;
 
     /// <summary>Whether the player has yet to wake in a match in which nobody chooses weapons: its first messages come before that.</summary>
@@ -133,7 +133,7 @@ public sealed partial class IngameUi : Component
         canCall = secondsAsLeader == 0 && player && player.SoldierToCall(CALLING_DISTANCE);
     }
 
-    /// <summary>Whether a man of the player's own squad drives him and does not know where to.</summary>
+    /// <summary>Whether a man of the player's own squad drives him and does not know where to go.</summary>
     private static bool DriverWaits(FpsActorController player) => player.actor.seat is { IsAlive: true, vehicle: { IsAlive: true } vehicle } && vehicle.IsStill()
         && vehicle.Driver() is { IsAlive: true, controller: AiActorController { IsAlive: true } driver } && driver.squad == player.playerSquad && !driver.HasPath();
 

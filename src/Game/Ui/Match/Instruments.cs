@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows what hangs below it only while the player sees his other signs: whoever hides those wants a clean picture.</summary>
+/// <summary>Shows its child objects only while the HUD is shown: whoever hides the HUD wants to see nothing but the battle.</summary>
 public sealed class Instruments : Component
 {
     protected override void OnFrame()

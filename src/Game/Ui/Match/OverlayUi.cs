@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Short messages over the battle, and the count before it begins.</summary>
+/// <summary>Short messages over the battle, and the countdown before it begins.</summary>
 public sealed class OverlayUi : Component
 {
     private const float COUNTDOWN_TIME = 6, BESIDE_TEXT = 24, WAY_TO_THE_FRONT = 45;
@@ -9,13 +9,13 @@ public sealed class OverlayUi : Component
     public static OverlayUi? instance;
 
     public Text? overlayText;
-    /// <summary>The ground behind the text.</summary>
+    /// <summary>The background of the text.</summary>
     public SceneObject? image;
     public SceneObject? countDown;
-    /// <summary>Calls for attention beside a message that needs it.</summary>
+    /// <summary>The exclamation mark beside a message that needs attention.</summary>
     public SceneObject? GanTan;
     public Text? countDownText;
-    /// <summary>Heard at each second of the count, and at its end.</summary>
+    /// <summary>Heard at each second of the countdown, and at its end.</summary>
     public AudioClip? tick, go;
     /// <summary>Keeps the message on the screen until this is cleared.</summary>
     public bool isText;
@@ -31,7 +31,7 @@ public sealed class OverlayUi : Component
         GanTan!.SetActive(false);
     }
 
-    /// <param name="IsADdd">Shows the sign that calls for attention.</param>
+    /// <param name="IsADdd">Whether an exclamation mark calls for attention.</param>
     public static void ShowOverlayText(string text, float duration, bool IsADdd = false)
     {
         if (!instance)

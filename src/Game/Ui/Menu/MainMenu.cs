@@ -26,7 +26,7 @@ public sealed partial class MainMenu : Component
     /// <summary>Whether the first page has opened by itself. That waits until all mods have been read.</summary>
     private bool hasOpened;
 
-    /// <summary>The open page, as one of the numbers above.</summary>
+    /// <summary>The open page, as one of the PAGE_ numbers.</summary>
     public int Page => page;
 
     protected override void OnCreated()

@@ -9,7 +9,7 @@ public sealed class MenuGround : Component
     private const int SIZE = 256;
     private const float HIGHEST = 64;
 
-    /// <summary>Pictures of the grass, the longer grass, the worn way and the floor of the woods.</summary>
+    /// <summary>The textures of the grass, the longer grass, the worn way and the floor of the woods.</summary>
     public List<string> surfaces = [];
     public List<string> trees = [];
     public List<TerrainDetail> details = [];

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Shows the land behind the title or the menu, on which the soldiers of the preview stand. Until all of it has been read a picture covers
-/// it, which then fades. After another such screen this is the last picture of its land, so that the camera seems to come nearer.
+/// Shows the landscape behind the title or the menu, on which the soldiers of the preview stand. A still image covers it until everything has
+/// been read, and then fades. If another landscape was shown before, the image is its last frame, so that the camera seems to come nearer.
 /// </summary>
 public sealed class MenuLand : Component
 {
@@ -17,7 +17,7 @@ public sealed class MenuLand : Component
 
     /// <summary>Content path of the land's template.</summary>
     public string land = "";
-    /// <summary>Shows a single picture of the land where the machine has no graphics card: the menu must stay quick.</summary>
+    /// <summary>Shows a still image of the landscape where the machine has no graphics card: the menu must stay quick.</summary>
     public RawImage? still;
 
     /// <summary>Makes a land from its template, and looks at it through the first camera that it has.</summary>
@@ -27,7 +27,7 @@ public sealed class MenuLand : Component
         view.LayerDistances[GamePreview.PREVIEW_LAYER] = PREVIEW_DISTANCE;
     }
 
-    /// <summary>Keeps the present picture of the land for the next screen to begin with, unless the land still lacks its ground.</summary>
+    /// <summary>Keeps the present frame for the next screen to begin with, unless the landscape still lacks its ground.</summary>
     internal static void HandOn()
     {
         if (view && Terrain.Active.Count > 0 && Window.Gl is not null)
@@ -86,7 +86,7 @@ public sealed class MenuLand : Component
             still!.Texture = Photograph();
             still.Object.SetActive(true);
         }
-        // The first pictures take long to draw; nobody shall see them.
+        // The first frames take long to draw; nobody shall see them.
         for (var frame = 0; frame < 3; frame++)
             yield return Wait.Frame;
         var picture = Get<CanvasGroup>()!;

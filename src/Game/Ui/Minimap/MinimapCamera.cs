@@ -59,8 +59,8 @@ public class MinimapCamera : Component
     public static RenderTexture? GetTexture() => instance ? instance.minimapRenderTexture : null;
 
     /// <summary>
-    /// Where a place lies on the map: 0 to 1 across it, and the depth. Whatever flies is put above the ground below it: the camera would
-    /// see it far aside.
+    /// Where a place lies on the map: 0 to 1 across it, and the depth. Things in the air count as standing on the ground below them, because
+    /// perspective would shift them far to the side.
     /// </summary>
     public static Vector3 WorldToNormalizedPosition(Vector3 worldPosition)
     {
@@ -72,7 +72,7 @@ public class MinimapCamera : Component
         return new Vector3(seen.X / seen.W * 0.5f + 0.5f, seen.Y / seen.W * 0.5f + 0.5f, seen.W);
     }
 
-    /// <summary>From the world to the picture. It is worked out once a frame, since hundreds of marks ask for it.</summary>
+    /// <summary>Turns places in the world into places on the map. Worked out once a frame, since hundreds of marks ask for it.</summary>
     private Matrix4x4 ToPicture
     {
         get

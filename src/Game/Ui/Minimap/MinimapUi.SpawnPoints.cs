@@ -8,7 +8,7 @@ public sealed partial class MinimapUi
     public SceneObject? minimapSpawnPointPrefab;
     public Sprite? spawnPointSprite, spawnPointSelectedSprite, spawnPointSelectedGhostSprite, spawnPointGhostSprite;
     public readonly Dictionary<SpawnPoint, Button> minimapSpawnPointButton = [];
-    /// <summary>The signs in the player's view that lead to the points.</summary>
+    /// <summary>The markers on the screen that lead to the points.</summary>
     public readonly Dictionary<SpawnPoint, CapturePointArrow> spawnArrowCPA = [];
     [State] public SpawnPoint? selectedSpawnPoint;
     [State] public bool playerCanSelectSpawnPoint = true;
@@ -164,7 +164,7 @@ public sealed partial class MinimapUi
         spawnArrowCPA.Clear();
     }
 
-    /// <summary>In a small window the large map would reach the score: then it ends below that.</summary>
+    /// <summary>Shrinks the large map in a small window, so that it doesn't cover the score.</summary>
     private void FitPicture()
     {
         var isBelowScore = pinnedToIngameMap && !isSmallMap && Window.Width / canvas.ScaleFactor / 2 - SCORE_REACH < LARGE;
@@ -172,7 +172,7 @@ public sealed partial class MinimapUi
         (place.AnchorMin, place.AnchorMax) = (Vector2.Zero, new Vector2(isBelowScore ? 1 - SCORE_FOOT / LARGE : 1));
     }
 
-    /// <summary>Fits the signs to the map: the small one in the corner has no room for names and large signs.</summary>
+    /// <summary>Fits the buttons of the spawn points to the map: the small one in the corner has no room for names and large buttons.</summary>
     private void FitSigns()
     {
         FitPicture();

@@ -13,7 +13,7 @@ public sealed partial class MinimapUi : Component
     /// <summary>The picture of the level; buttons and blips are its children.</summary>
     public RawImage? minimap;
     public RectTransform? strategyParent, loadoutParent, ingameParent;
-    /// <summary>What <see cref="ChangeMiniMap"/> makes larger and smaller.</summary>
+    /// <summary>The frame of the map in the corner, which <see cref="ChangeMiniMap"/> makes larger and smaller.</summary>
     public RectTransform? miniMapParent;
     public SceneObject? actorBlipPrefab, vehicleBlipPrefab, taskBlipPrefab;
     [State] public bool isSmallMap = true, pinnedToIngameMap = true;
@@ -28,7 +28,7 @@ public sealed partial class MinimapUi : Component
     /// <summary>Whether the map is the small one in the corner of the player's view.</summary>
     internal static bool IsInCorner => instance is { IsAlive: true, pinnedToIngameMap: true, isSmallMap: true };
 
-    /// <summary>How far the map in the corner reaches to the right and down. Other signs stay clear of it.</summary>
+    /// <summary>How far the map in the corner reaches to the right and down. Markers stay clear of it.</summary>
     internal static Vector2 Reach =>
         !instance ? default : instance.isSmallMap ? new Vector2(SMALL + MARGIN) : new Vector2(LARGE * instance.minimap!.RectTransform.AnchorMax.X, LARGE);
 

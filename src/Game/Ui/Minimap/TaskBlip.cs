@@ -5,7 +5,7 @@ public sealed class TaskBlip : MinimapBlip
 {
     public ObjectiveEntry? task;
 
-    /// <summary>Lays the mark above the sign of the place where the objective is, but below the player's own.</summary>
+    /// <summary>Lays the mark above the button of the spawn point where the objective is, but below the player's own mark.</summary>
     protected override void OnStarted() => Transform.SiblingIndex = Transform.Parent!.Children.Count - 2;
 
     public override Vector3 GetWorldPosition() => task!.Target;

@@ -8,7 +8,7 @@ public sealed class ModPage : Component
     public static ModPage? instance;
 
     public SceneObject? modPanelPrefab;
-    /// <summary>Grows downwards with its rows.</summary>
+    /// <summary>Holds the rows of the page, and grows downwards with their number.</summary>
     public RectTransform? panelContainer;
     public Button? reloadModContentButton;
     /// <summary>Tells a player without mods where there are some to copy.</summary>

@@ -43,7 +43,8 @@ internal static class PreviewModel
     }
 
     /// <summary>
-    /// Makes a copy that never comes to life: all that would register it, start its engine or throw the battle's dice is removed first.
+    /// Makes a copy that never comes to life: all that would register it, start its engine or use up random numbers
+    /// of the battle is removed first.
     /// </summary>
     /// <param name="prepare">Gets the copy while it is still whole.</param>
     public static SceneObject Copy(SceneObject template, SceneObject place, Action<SceneObject> prepare)

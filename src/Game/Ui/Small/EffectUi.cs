@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Closes and opens the picture: with a colour over everything, or with eyelids.</summary>
+/// <summary>Fades the screen out and in: with a colour over everything, or with eyelids that close and open.</summary>
 public sealed class EffectUi : Component
 {
     public enum FadeType { FullScreen, Eye, EyeAndFullScreen }
@@ -13,7 +13,7 @@ public sealed class EffectUi : Component
     public RectTransform? eyeLidParent, eyeLidTop, eyeLidBottom;
     [State] public FadeType fadeType;
     [State] public TimedAction fadeAction = new(1);
-    /// <summary>Whether the last fade closes the picture, or opens it.</summary>
+    /// <summary>Whether the last fade hides the view, or brings it back.</summary>
     [State] public bool fadeOut;
 
     public static void FadeOut(FadeType type, float duration, Color color) => Fade(type, duration, color, closes: true);

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>A sign that comes up when something has changed, and fades away again: nobody needs to see what stays the same.</summary>
+/// <summary>Makes a part of the HUD appear when something has changed, and fade away again: nobody needs to see what stays the same.</summary>
 public sealed class FadingSign : Component
 {
-    /// <summary>Seconds for which the sign stays, and which it takes to come up and to fade.</summary>
+    /// <summary>Seconds for which the widget stays, and which it takes to appear and to fade.</summary>
     public float hold = 4, rises = 0.15f, falls = 0.5f;
     private CanvasGroup group = null!;
     private float until = float.NegativeInfinity;
@@ -18,14 +18,14 @@ public sealed class FadingSign : Component
 
     public void Wake() => until = Clock.Time + hold;
 
-    /// <summary>Takes the sign away at once, because something else is to be read in its place.</summary>
+    /// <summary>Hides the widget at once, because something else is to be read in its place.</summary>
     public void Sleep()
     {
         until = float.NegativeInfinity;
         group.Alpha = 0;
     }
 
-    /// <summary>Takes the sign away when it is switched off: what it said is old news when it comes back.</summary>
+    /// <summary>Hides the widget when it is switched off: what it said is old news when it comes back.</summary>
     protected override void OnDisabled() => Sleep();
 
     protected override void OnFrame() =>

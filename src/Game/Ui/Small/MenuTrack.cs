@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Has the menu's player change to one of its tracks.</summary>
+/// <summary>Makes the menu's music change to one of its tracks.</summary>
 public sealed class MenuTrack : Component
 {
     public int track;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows what a sensitivity slider really does to the mouse.</summary>
+/// <summary>Shows the mouse sensitivity that a slider leads to, which is not the value of the slider itself.</summary>
 public sealed class MouseSensitivityLabel : Component
 {
     private Text text = null!;

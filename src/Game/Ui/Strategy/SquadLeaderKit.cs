@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The squad leader's glasses: they tell how far away things are. Instead of firing they open the map of orders, at the place that the
-/// player looks at.
+/// The squad leader's binoculars, which also show how far away things are. Instead of firing they open the map of orders, at the
+/// place that the player looks at.
 /// </summary>
 public sealed class SquadLeaderKit : Weapon
 {

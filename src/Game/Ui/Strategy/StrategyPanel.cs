@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The face of the map of orders: takes the clicks.</summary>
+/// <summary>Takes the clicks on the map of orders.</summary>
 public sealed class StrategyPanel : Component, IPointerDownHandler
 {
     public void OnPointerDown(PointerEvent pointer)

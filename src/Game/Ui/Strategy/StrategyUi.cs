@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The level over the whole screen, where the player leads his own squad: a click sends it there, the other button offers what can be done
-/// at a place.
+/// The map of orders: it covers the whole screen, and the player leads his own squad on it. A click sends the squad to a place, the other button
+/// offers what can be done there.
 /// </summary>
 public sealed class StrategyUi : FrontScreen
 {
@@ -13,17 +13,17 @@ public sealed class StrategyUi : FrontScreen
 
     public static StrategyUi? instance;
 
-    /// <summary>Where the map hangs. Marks on it are placed by shares of its size.</summary>
+    /// <summary>Holds the map. Marks on the map are placed by shares of its size.</summary>
     public RectTransform? strategyPanel;
-    /// <summary>Mark the place that the player has chosen, and the place where his squad is sent.</summary>
+    /// <summary>The marks of the place that the player has chosen, and of the place where his squad is sent.</summary>
     public Image? pointGraphic, squadOrderMarker;
     public SceneObject? pointDropdown;
-    /// <summary>Say what orders do, or how a player without a squad gets one.</summary>
+    /// <summary>Hints: what orders do, and how a player without a squad gets one.</summary>
     public SceneObject? usual, lonely;
     /// <summary>The buttons of the menu, in this order: go there, attack, defend, get in.</summary>
     public Button[] dropdownButtons = [];
     public Button? regroupButton, closeButton;
-    /// <summary>The picture for each <see cref="MarkerType"/>.</summary>
+    /// <summary>The icon for each <see cref="MarkerType"/>.</summary>
     public Sprite[] orderMarkers = [];
 
     [State] public Vector2 clickedPoint;

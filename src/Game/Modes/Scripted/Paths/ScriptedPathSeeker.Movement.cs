@@ -79,7 +79,9 @@ public sealed partial class ScriptedPathSeeker
             TryNextNode();
     }
 
-    /// <summary>The point to look at: the next corner, and shortly before it a point beyond, on the way to the one after.</summary>
+    /// <summary>
+    /// The point to look at: the next corner or, shortly before the walker reaches it, a point on the stretch of path behind that corner.
+    /// </summary>
     private Vector3 LookAhead(Vector3 target, Vector3 place, float left, float walked, float speed)
     {
         var lead = MathF.Max(speed * AIM_LEAD_EXTRAPOLATION_TIME, MIN_AIM_LEAD_DISTANCE);

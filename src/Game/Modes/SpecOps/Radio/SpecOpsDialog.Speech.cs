@@ -16,7 +16,7 @@ public sealed partial class SpecOpsDialog
         currentDialog = specOps.Run(dialog);
     }
 
-    /// <summary>Tells of a place or a patrol, unless the player has hidden the signs on the screen: then it would mean nothing to him.</summary>
+    /// <summary>Plays a dialog about a place or a patrol, unless the player has hidden the HUD: then it would mean nothing to him.</summary>
     private void PlayDialogOfMap(IEnumerator<Wait> dialog)
     {
         if (GameManager.instance.hudEnabled)

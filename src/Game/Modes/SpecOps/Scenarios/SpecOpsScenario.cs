@@ -109,7 +109,7 @@ public abstract class SpecOpsScenario : SpecOpsObjective
             squad.AssignOrder(new Order(Order.OrderType.Defend, spawn, spawn, enabled: true));
     }
 
-    /// <summary>Lets a guard fire a flare who is not fighting himself and stands under the open sky.</summary>
+    /// <summary>Lets a guard fire a flare: one who is not fighting and stands under the open sky.</summary>
     private void FireFlare()
     {
         foreach (var mind in squad.aiMembers)

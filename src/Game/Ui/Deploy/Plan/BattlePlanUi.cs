@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// The second tab of the screen before each life: over the map the player draws from point to point what his side shall attack, and taps
+/// The battle plan, the second tab of the loadout screen: over the map the player draws from point to point what his side shall attack, and taps
 /// what it shall hold. Any squad may take such an order.
 /// </summary>
 public sealed class BattlePlanUi : Component

@@ -20,7 +20,7 @@ public sealed class VehicleSwitch : Component
     private List<VehicleSwitchDropdown> lists = [];
     private bool ignoreDropdownEvents;
 
-    /// <summary>Says in two words what the lists on the page amount to.</summary>
+    /// <summary>A short name for what all lists on the page have in common, such as the game's own vehicles, none, or those of one mod.</summary>
     public static string GetModPresetText() => modPresetText;
     public bool HasAnyPresetMods() => presetMods.Count > 0;
 
@@ -118,7 +118,7 @@ public sealed class VehicleSwitch : Component
                 list.Save(GameManager.instance.teamInfo.team[team], team);
     }
 
-    /// <summary>Says what the lists that the player sees amount to: those of one team, or of both.</summary>
+    /// <summary>Names what the lists that the player sees have in common, whether they are for one team or for both.</summary>
     private void ShowSetup()
     {
         (currentSetup, modPresetText) =
