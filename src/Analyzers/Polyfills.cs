@@ -1,4 +1,4 @@
 namespace System.Runtime.CompilerServices;
 
-/// <summary>Records need this type, which the older library that compilers load does not have.</summary>
+/// <summary>The compiler needs this type for records, and the old library for which analyzers are built lacks it.</summary>
 internal static class IsExternalInit;

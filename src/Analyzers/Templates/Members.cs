@@ -13,8 +13,8 @@ namespace Analyzers;
 internal readonly record struct Member(string Name, ITypeSymbol Type, bool IsShared, bool IsContentName, bool IsBornWithOne, bool IsNeeded, string Source);
 
 /// <summary>
-/// Finds what belongs to the settings of a type: public fields and those public properties that only keep a value. A computed
-/// property may need a living component behind it, so it counts only when it is marked [Setting]. [State] takes a member out.
+/// Finds the settings of a type: its public fields, and those public properties that only keep a value. A computed property may need a
+/// living component behind it, so it counts only when it is marked [Setting]. Members marked [State] never count.
 /// </summary>
 internal static class Members
 {

@@ -46,7 +46,7 @@ public readonly struct FieldValue
         _ => throw Wrong("true or false belongs here"),
     };
 
-    /// <summary>Masks may be written as 0x1001 or as "layers 0 12".</summary>
+    /// <summary>Reads a number. Masks may be written as 0x1001 or as "layers 0 12".</summary>
     public T Number<T>() where T : INumberBase<T>
     {
         var text = Text();

@@ -17,8 +17,8 @@ public interface ICollisionListener
 }
 
 /// <summary>
-/// For components beside a trigger, which hear who comes into it, and beside a body, which hear whose trigger it comes into. Scenery is
-/// never told of.
+/// For components beside a trigger, which hear who comes into it, and beside a body, which hear whose trigger it comes into. Contacts with
+/// scenery are not reported.
 /// </summary>
 public interface ITriggerListener
 {

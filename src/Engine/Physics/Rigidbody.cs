@@ -38,13 +38,13 @@ public sealed partial class Rigidbody : Follower
     /// </summary>
     public bool Interpolates { get; set; }
     /// <summary>
-    /// No part of the body ever comes farther from the object than this many metres; 0 if that isn't known. In a crowd, bodies that no
-    /// query comes near then cost next to nothing.
+    /// The greatest distance in metres between the object and any part of its body; 0 if that isn't known. If it is known, bodies in a
+    /// crowd cost next to nothing while no query comes near them.
     /// </summary>
     public float Reach { get; set; }
     /// <summary>
-    /// An object in the middle of the parts, such as a hip: none ever comes farther from it than <see cref="MiddleReach"/>. It spares the
-    /// work for queries that come within <see cref="Reach"/> and still pass the body.
+    /// An object in the middle of the body, such as a hip: no part is ever farther from it than <see cref="MiddleReach"/>. So a query that
+    /// comes within <see cref="Reach"/> and still passes the body need not look at its parts.
     /// </summary>
     public Transform? Middle { get; set; }
     public float MiddleReach { get; set; }

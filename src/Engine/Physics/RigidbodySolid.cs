@@ -322,8 +322,8 @@ public sealed partial class Rigidbody
     }
 
     /// <summary>
-    /// How many metres of an overlap are too many for the solver to undo in this step, at <see cref="MaxDepenetrationVelocity"/>: it undoes
-    /// a share of the depth in each.
+    /// The part of an overlap, in metres, that is left out in this step so that the solver doesn't push the body out faster than
+    /// <see cref="MaxDepenetrationVelocity"/>. The solver undoes a share of the depth in each step.
     /// </summary>
     internal float TooDeep(float depth) =>
         MathF.Max(0, depth - ContactData.Contact.AllowedPenetration - MaxDepenetrationVelocity * Clock.StepLength / ContactData.Contact.BiasFactor);

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Collects work of several parts of the engine and does it all at once on several cores, since waking the other cores takes as long as
-/// many of these works alone. They must not touch each other's data.
+/// Collects work of several parts of the engine and does it all at once on several cores: waking the other cores often takes longer than
+/// the work of a single part. No piece of work may touch the data of another.
 /// </summary>
 internal sealed class JointWork
 {

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Stands for many renderers of things that hardly ever move, so that each picture only has to look after this one. A renderer that is moved,
-/// changed, hidden or destroyed leaves it by itself.
+/// Stands for many renderers of things that hardly ever move, so that each picture has to look at one renderer instead of all of them. A
+/// renderer that is moved, changed, hidden or destroyed leaves it by itself.
 /// </summary>
 public sealed class JoinedRenderer : Renderer
 {
@@ -10,7 +10,10 @@ public sealed class JoinedRenderer : Renderer
 
     public override Bounds Bounds => sources.Aggregate(Bounds.Empty, static (all, source) => all.With(source.Bounds));
 
-    /// <summary>Joins renderers. Below <paramref name="parent"/> one object for each layer stands for them.</summary>
+    /// <summary>
+    /// Makes a joined renderer for each layer, on a new object below <paramref name="parent"/>, which stands for all given renderers of
+    /// that layer.
+    /// </summary>
     public static void Join(IEnumerable<Renderer> sources, SceneObject parent)
     {
         foreach (var layer in sources.GroupBy(static source => source.Object.Layer))

@@ -36,7 +36,10 @@ public static class PictureFile
         return new Texture(width, height, pixels) { Name = name, IsSmooth = !isPalette, HasSmallCopies = !isPalette };
     }
 
-    /// <summary>Works out the pixels when whoever asked for the picture has gone on. A broken picture is told in the log, and stays invisible.</summary>
+    /// <summary>
+    /// Works out the pixels, mostly on another thread, where nobody could catch an error: so a broken picture is reported in the log, and
+    /// stays invisible.
+    /// </summary>
     private static byte[] DecodeOrStayEmpty(byte[] bytes, string file, int length)
     {
         try

@@ -22,7 +22,7 @@ public abstract class Renderer : Follower
     /// <summary>The instances in the drawing batches by which the thing is drawn.</summary>
     internal readonly List<Piece> Pieces = [];
 
-    /// <summary>All renderers that are switched on, without those for which another one stands.</summary>
+    /// <summary>All renderers that are switched on, except those for which a <see cref="JoinedRenderer"/> stands.</summary>
     internal static List<Renderer> Active => active;
 
     /// <summary>Whether <see cref="Pieces"/> have to be brought up to date.</summary>

@@ -19,7 +19,7 @@ public enum Stage
     InverseKinematics,
     /// <summary>Events in animations call their methods.</summary>
     AnimationEvents,
-    /// <summary>After the last moves of the frame. Work that can be done on all cores is added to <see cref="Loop.Shared"/>.</summary>
+    /// <summary>Work that can be done on all cores, after the last moves of the frame. It is added to <see cref="Loop.Shared"/>.</summary>
     Share,
     /// <summary>All other work after the last moves: particles, sound, paths found.</summary>
     AfterLate,

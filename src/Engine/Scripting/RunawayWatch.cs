@@ -46,7 +46,7 @@ internal sealed class RunawayWatch : IDebugger, IDisposable
 
     public void Dispose() => isDone = true;
 
-    /// <summary>Stops watching while somebody else debugs; null begins again.</summary>
+    /// <summary>Stops watching while another debugger is attached. With null, the watch begins again.</summary>
     public void Rest(IDebugger? other)
     {
         isResting = other is not null;

@@ -38,7 +38,7 @@ internal sealed class NavSearch
     public int Found { get; private set; }
 
     /// <summary>Begins a new search.</summary>
-    /// <param name="to">The goal. Without a node for a flight, which looks at everything around the start.</param>
+    /// <param name="to">The goal. For a flight it has no node, and the search looks at everything around the start.</param>
     public void Begin(NavNet where, PathRequest what, NavHit from, NavHit to)
     {
         (net, request, aim, goal) = (where, what, to.Position, to.Node?.Slot ?? -1);

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// The surface of a mesh. It is met from outside only. When a body that moves freely has one, other things bump into the tightest shape
-/// without hollows around the mesh; queries still see the true surface.
+/// The surface of a mesh. It is met from outside only. When a body that moves freely has one, other things bump into the mesh's convex
+/// hull; queries still see the true surface.
 /// </summary>
 public sealed class MeshCollider : Collider
 {

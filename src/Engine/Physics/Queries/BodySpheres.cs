@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>
 /// A ball around each body, in plain arrays. Looking at eight of them at once is quicker than walking a tree, up to about a thousand
 /// bodies, and a body that moves costs a few writes. Only bodies of the same layers stand together, so that a query for the ground passes
-/// eight soldiers by a single look. Queries are shown the parts of the bodies that they come near, as they are shown scenery.
+/// eight soldiers by a single look. Of the bodies that a query comes near, it then tests the single parts.
 /// </summary>
 internal sealed class BodySpheres
 {

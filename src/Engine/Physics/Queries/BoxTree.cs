@@ -3,7 +3,7 @@ using System.Runtime.Intrinsics;
 
 namespace Engine;
 
-/// <summary>Is shown each item whose box a query has met.</summary>
+/// <summary>Gets each item whose box a query has met.</summary>
 internal interface ITreeVisitor
 {
     /// <summary>Returns how far the query still reaches: less than before after a hit, below 0 to end.</summary>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Is shown the triangles near a place; their corners go clockwise seen from outside.</summary>
+/// <summary>Gets the triangles near a place; their corners go clockwise seen from outside.</summary>
 internal interface ITriangleVisitor
 {
     void Visit(Vector3 a, Vector3 b, Vector3 c, int triangle);

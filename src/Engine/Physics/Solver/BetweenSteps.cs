@@ -72,7 +72,7 @@ internal static class BetweenSteps
         return new Shown(body, center - Vector3.Transform(body.CurrentCenter, after), after);
     }
 
-    /// <summary>Ends a move for the picture. A body reports its next change only after its place was read.</summary>
+    /// <summary>Ends a move for the picture. It reads the place of each body that was moved, as only then the body reports its next change.</summary>
     private static void Listen()
     {
         foreach (var body in stirred)

@@ -30,8 +30,8 @@ internal static class Painter
     }
 
     /// <summary>
-    /// Draws, unless that has failed on this card before: what a card refuses once it refuses in every frame. The log says so once, and the game goes on
-    /// unseen until there is another card.
+    /// Draws, unless that has failed on this card before: what a card has refused once, it refuses in every frame. The log says so once,
+    /// and the game goes on unseen until there is another card.
     /// </summary>
     private static void Guard(Action draw)
     {

@@ -25,7 +25,7 @@ internal sealed unsafe class GroundCopy
     /// <summary>Whether any layer of the ground has a normal map.</summary>
     public bool IsBumped { get; private set; }
 
-    /// <summary>Hands everything to a shader that includes ground.glsl.</summary>
+    /// <summary>Brings the copy up to date, and gives its textures and values to a shader that includes ground.glsl.</summary>
     public void Set(ShaderProgram shader, Vector3 corner, float reach)
     {
         Send();
@@ -219,6 +219,7 @@ internal sealed unsafe class GroundCopy
 
         public static Old All(int size) => new(0, 0, size, size);
 
+        /// <summary>The rectangle that holds a further change, too.</summary>
         /// <param name="size">Size of the grid now; it may have had another one before.</param>
         public Old With(TerrainChange change, int size) =>
             (change.Width, change.Depth) == (size, size) ? All(size)

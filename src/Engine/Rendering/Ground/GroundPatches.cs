@@ -41,7 +41,9 @@ internal sealed class GroundPatches
     /// <summary>Lets go of the terrain: otherwise the ground of an old level would stay in memory until the next one is drawn.</summary>
     public void Forget() => (terrain, heights) = (null!, null!);
 
-    /// <summary>Adds the squares that a part of the ground is drawn with. False when it is too far away for its own fineness.</summary>
+    /// <summary>
+    /// Chooses the squares by which a square part of the ground is drawn. False when all of it is so far away that a coarser grid will do.
+    /// </summary>
     private bool Divide(int x, int z, int level, float reach, bool isTop = false)
     {
         var side = Size << level;

@@ -17,8 +17,8 @@ public abstract class Control : Component, IPointerEnterHandler, IPointerExitHan
     public static event Action<Control>? AnyRefused;
 
     /// <summary>
-    /// Name of the style in the <see cref="Styles"/> that gives the control its look. It stands before all other fields, so that these win
-    /// over it.
+    /// Name of the style in the <see cref="Styles"/> that gives the control its look. It is declared before all other fields, so that these
+    /// win over the style.
     /// </summary>
     [Setting] public string Style { get; set { field = value; Styles.Apply(this, value); } } = "";
 

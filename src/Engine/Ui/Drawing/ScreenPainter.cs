@@ -104,7 +104,7 @@ internal static class ScreenPainter
         canvas.Picture.Draw(gl);
     }
 
-    /// <summary>Sets clipping and picture for a batch of triangles that ends at this vertex.</summary>
+    /// <summary>Sets clipping and texture for a batch of triangles that ends at this vertex.</summary>
     public static void Prepare(GL gl, in ScreenBatch batch, int end)
     {
         if (end / 4 > quads)

@@ -10,8 +10,8 @@ public abstract class Graphic : Component
     private bool raycastTarget = true;
 
     /// <summary>
-    /// Name of the style in the <see cref="Styles"/> that gives the graphic its look. It stands before all other fields, so that these win
-    /// over it.
+    /// Name of the style in the <see cref="Styles"/> that gives the graphic its look. It is declared before all other fields, so that these
+    /// win over the style.
     /// </summary>
     [Setting] public string Style { get; set { field = value; Styles.Apply(this, value); } } = "";
 

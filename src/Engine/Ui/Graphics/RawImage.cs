@@ -20,7 +20,7 @@ public sealed class RawImage : Graphic
         }
     }
 
-    /// <summary>The part of a material's picture that a widget shows.</summary>
+    /// <summary>The part of a material's texture that a widget shows.</summary>
     internal static Rect Tiled(Material material)
     {
         var tiling = material.GetTiling("_MainTex");

@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public sealed class MapSaving(MapDescriptorSettings settings)
 {
-    /// <summary>Writes the latest file. Files are written one after the other, so each waits for the one before.</summary>
+    /// <summary>The work of writing the latest file. Files are written one after the other, so each waits for the one before.</summary>
     [ProcessWide] private static Task writing = Task.CompletedTask;
 
     /// <summary>Why the file could not be written; null when all went well.</summary>

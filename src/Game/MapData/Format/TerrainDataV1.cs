@@ -12,7 +12,7 @@ public sealed class TerrainDataV1
 
     public TerrainDataV1() { }
 
-    /// <summary>Takes everything from the editor's ground but the grids, which take longer.</summary>
+    /// <summary>Copies size, water and style of the editor's ground. The grids, which take longer, are copied separately.</summary>
     public TerrainDataV1(MapEditorTerrain source) => (size, waterLevel, biome) = (source.GetTerrainSize(), source.GetWaterLevel(), new(source.biomeAsset.id));
 
     /// <summary>Unpacks the grids on other threads, while the rest of the level is built.</summary>

@@ -51,6 +51,6 @@ public sealed partial class TerrainAlphamap
         return new(this, xBase, yBase, width, height);
     }
 
-    /// <summary>Paints the whole ground by rules.</summary>
+    /// <summary>Paints the whole ground by the rules of a texturer.</summary>
     public void ApplyPileTexturer(PileTexturer pileTexturer) => pileTexturer.ApplyTexture([terrain]);
 }

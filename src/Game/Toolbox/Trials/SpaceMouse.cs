@@ -4,7 +4,7 @@ namespace Game;
 public interface ISpaceMouse
 {
     Vector3 Translation { get; }
-    /// <summary>How the knob is turned, as seen by somebody who is turned by <paramref name="frame"/> himself.</summary>
+    /// <summary>Rotation of the knob in the world, for a player whose view is turned by <paramref name="frame"/>.</summary>
     Quaternion RotationIn(Quaternion frame);
     float Yaw { get; }
     float Pitch { get; }

@@ -1,12 +1,13 @@
 namespace Game;
 
-/// <summary>A few copies of one effect that take turns: a battle shows thousands of them and makes no garbage.</summary>
+/// <summary>A few copies of one effect that take turns, so that a battle can show thousands of effects without garbage.</summary>
 internal sealed class EffectRing(SceneObject template)
 {
     private const int COPIES = 10;
     private readonly List<(ParticleSystem Particles, AudioSource Voice)> copies = new(COPIES);
     private int next;
 
+    /// <summary>Plays the effect at a place.</summary>
     /// <param name="direction">Where the effect's own z axis points, away from the surface.</param>
     /// <returns>A source of sound at that place.</returns>
     public AudioSource? Play(Vector3 position, Vector3 direction)

@@ -127,7 +127,7 @@ public sealed class Impacts : Component
         public AudioClip[] clips = [];
         /// <summary>Recordings of boots on this surface.</summary>
         [ContentName] public string steps = "";
-        /// <summary>Whether things that fall on the surface ring, and tyres that slide on it scream.</summary>
+        /// <summary>Whether the surface is hard: things that fall on it ring, and tyres that slide on it squeal.</summary>
         public bool isHard;
     }
 }

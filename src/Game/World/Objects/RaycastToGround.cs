@@ -5,8 +5,9 @@ public sealed class RaycastToGround : Component
 {
     private const int GROUND_MASK = Masks.Ground;
 
-    /// <summary>How far above and below the object the ground is searched for the first time. The next two values hold later.</summary>
+    /// <summary>How far above and below the object the ground is searched for the first time.</summary>
     public float firstRayOriginStartVerticalOffset = 5, firstRayLengthBelowOrigin = 5;
+    /// <summary>How far above and below the object the ground is searched in all later frames.</summary>
     public float rayOriginStartVerticalOffset = 1, rayLengthBelowOrigin = 1;
     /// <summary>Whether the search begins at the last height of the ground, even if something else has moved the object since.</summary>
     public bool allowIncrementalRayOrigin;

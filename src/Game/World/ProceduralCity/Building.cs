@@ -36,7 +36,7 @@ public sealed class Building : ProceduralObject, IPropertyChangeNotify
         }
     }
 
-    /// <summary>Whether the outline runs the other way round. Walls face outwards in both cases.</summary>
+    /// <summary>Whether the outline runs anticlockwise, seen from above. Walls face outwards in both cases.</summary>
     private bool IsFlipped()
     {
         if (vertices.Count == 0)
