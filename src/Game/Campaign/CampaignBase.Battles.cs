@@ -14,7 +14,7 @@ public partial class CampaignBase
         GameManager.StartLevel(new InstantActionMaps.MapEntry { name = level.ShownName, sceneName = level.sceneName, image = level.displayImage }, parameters);
     }
 
-    /// <summary>Writes what a battle has decided into the campaign's file at once, however the game is left from there.</summary>
+    /// <summary>Writes the result of a battle into the campaign's file at once, so that it counts however the game is left afterwards.</summary>
     /// <param name="result">Null when the battle begins, also when it begins anew.</param>
     internal static void KeepResult(BattleResult? result)
     {

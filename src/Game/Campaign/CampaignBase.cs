@@ -10,7 +10,7 @@ public abstract partial class CampaignBase : Component
     public int playerTeam, aiTeam = 1;
     public LevelClickableConnection[] levelConnections = [];
     public CampaignTeamPrefabs playerTeamPrefabs = null!, aiTeamPrefabs = null!;
-    /// <summary>A metre of road, drawn out between two places.</summary>
+    /// <summary>The template of a road, one metre long, which is stretched between two places.</summary>
     public SceneObject? connectionIndicatorPrefab;
 
     /// <summary>All places, in the order of the scene. The state file and the opponent's choice between equal places depend on that order.</summary>

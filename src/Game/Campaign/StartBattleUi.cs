@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A battle that waits for the player's decision: to fight it, to let it be fought, or to call it off. The attacked place comes near as a
-/// piece of its own, with both sides on it. The decision itself needs no picture, so the rules also run without this screen.
+/// A battle that waits for the player's decision: to fight it himself, to have it decided by dice, or to call it off. The attacked place comes
+/// near as a piece of its own, with both sides on it. The rules of such a battle also run without this screen.
 /// </summary>
 [Order(LateFrame = FrameOrder.LateMainCamera + 1)]
 public sealed partial class StartBattleUi : FrontScreen
@@ -21,7 +21,7 @@ public sealed partial class StartBattleUi : FrontScreen
     public static bool canAutoResolve { get; private set; }
 
     public Camera camera = null!;
-    /// <summary>Where the attacked place is to be seen, from the camera.</summary>
+    /// <summary>Where the attacked place lies in the camera's view.</summary>
     public Transform focusPoint = null!;
     public Transform[] attackerRoots = [], defenderRoots = [];
     public Canvas battleCanvas = null!;
@@ -176,7 +176,7 @@ public sealed partial class StartBattleUi : FrontScreen
             soldier.Object.SetLayerOfTree(tokens);
     }
 
-    /// <summary>The camera flies to the point from which the place is seen just as the focus point says.</summary>
+    /// <summary>Flies the camera to the point from which it sees the place where <see cref="focusPoint"/> says.</summary>
     protected override void OnLateFrame()
     {
         if (!targetLevel || !camera.Enabled)

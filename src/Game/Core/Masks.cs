@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// What looks, shots and feet can meet, as sets of layers. The numbers of the layers stand in templates and maps and never change; the type
-/// whose objects lie on a layer names its number.
+/// Layer masks: what lines of sight, shots and feet can hit. The numbers of the layers are written in templates and maps and never change; the
+/// type whose objects lie on a layer names its number.
 /// </summary>
 public static class Masks
 {

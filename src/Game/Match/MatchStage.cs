@@ -5,7 +5,7 @@ public enum MatchStage
 {
     /// <summary>Nobody has won yet.</summary>
     Fighting,
-    /// <summary>Somebody has won, and the battle goes on behind the victory, but no longer counts.</summary>
+    /// <summary>Somebody has won, and the battle goes on behind the victory screen, but no longer counts.</summary>
     GoesOn,
     /// <summary>Victory or defeat is announced, and the battle does not go on behind it. Those in the field still fight.</summary>
     Ending,

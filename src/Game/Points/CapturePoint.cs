@@ -19,7 +19,7 @@ public sealed partial class CapturePoint : SpawnPoint
     [State] public int pendingOwner = NEUTRAL_TEAM;
     /// <summary>Whether an attacker stood in the zone when it was last looked at.</summary>
     [State] public bool isContested;
-    /// <summary>Whether men of both sides stood in the zone at that moment.</summary>
+    /// <summary>Whether soldiers of both sides stood in the zone when it was last looked at.</summary>
     [State] public bool isFoughtOver;
     /// <summary>Whether some of the attackers in the zone sat in a vehicle.</summary>
     [State] public bool isUnderAttackByVehicles;
@@ -41,7 +41,9 @@ public sealed partial class CapturePoint : SpawnPoint
 
     protected override void OnFrame() => HoistFlag();
 
-    /// <summary>The larger party in the zone pulls at the flag: first down, three times as fast, then up for itself.</summary>
+    /// <summary>
+    /// Moves the flag for the side with more soldiers in the zone: first down, three times as fast, then up in the colour of that side.
+    /// </summary>
     /// <param name="attackingActors">The soldiers who are taking the point from its owner, by their numbers in the registry.</param>
     public void UpdateOwner(List<int> attackingActors, int team0Count, int team1Count)
     {

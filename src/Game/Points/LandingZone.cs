@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A place on the shore where boats land men for a spawn point. It is as wide as its object, whose z axis points inland.</summary>
 public sealed class LandingZone : Component
 {
-    /// <summary>The point that the zone serves. Maps cannot name one: there it is the nearest.</summary>
+    /// <summary>The point that the zone serves. Map files cannot name it; there it is the nearest point.</summary>
     public SpawnPoint? target;
 
     /// <summary>A random place along the beach.</summary>

@@ -28,7 +28,10 @@ public partial class ConquestAi
             : throw new InvalidOperationException("Action could not be carried out, not enough untapped soldiers found.");
     }
 
-    /// <summary>Each battalion marches to a neighbour of the destination by itself; the last move brings them in together.</summary>
+    /// <summary>
+    /// Plans the marches of an action: each battalion comes to a neighbour of the destination by itself, and the
+    /// last move brings them in together.
+    /// </summary>
     private ConquestMoveSequence FinalizeActionMoves(ConquestAction action, List<ConquestMove.Source> sources)
     {
         var next = new Dictionary<LevelClickable, LevelClickable?>();

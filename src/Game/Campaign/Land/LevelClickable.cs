@@ -20,7 +20,7 @@ public sealed class LevelClickable : CommandRoomClickable
     /// <summary>The spots where battalions stand, in the order in which they are filled.</summary>
     public Transform[] soldierRootTransforms = [];
     public SceneObject? blueOwnerIndicator, redOwnerIndicator, moveAgainIndicatorActive, moveAgainIndicatorInactive;
-    /// <summary>What the player reads about the place stands above this point.</summary>
+    /// <summary>The point above which the panel with the place's name and details stands.</summary>
     public Transform? highlightHoverRoot;
 
     [State] public int owner = -1;

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A man of the staff in the command room, who moves now and then. His animator knows what each movement is.</summary>
 public sealed class CampaignActor : Component
 {
-    /// <summary>The number of his job, see animators/staff.</summary>
+    /// <summary>The number of the man's job, see animators/staff.</summary>
     public int post;
     private Animator animator = null!;
 

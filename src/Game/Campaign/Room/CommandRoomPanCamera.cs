@@ -24,7 +24,7 @@ public sealed class CommandRoomPanCamera : CommandRoomCamera
         Panned.LocalPosition = originLocalPosition + new Vector3(panOffset, 0);
     }
 
-    /// <summary>Begins above the place that the player has clicked.</summary>
+    /// <summary>Starts the view above the place that the player has clicked.</summary>
     public override void OnActivated()
     {
         var (clicked, way, plane) = (CommandRoomMainCamera.instance!.hoverRayPoint, -Transform.Forward, Panned);

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A view of the command room that looks around after the pointer.</summary>
 public sealed class CommandRoomSwivelCamera : CommandRoomCamera
 {
-    /// <summary>Degrees to each side, and up and down.</summary>
+    /// <summary>How many degrees the view can turn to each side, and up and down.</summary>
     public float turnHorizontal = 40, turnVertical = 20;
 
     public override void UpdateTransform()

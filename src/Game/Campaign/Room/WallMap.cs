@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The land on paper, with a pin for each place in the colour of whoever holds it.</summary>
+/// <summary>A map of the land on the wall of the command room, with a pin for each place in the colour of whoever holds it.</summary>
 public sealed class WallMap : Component
 {
     public SceneObject pinPrefab = null!;

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The echoes of shots.</summary>
 public sealed partial class GameManager
 {
-    /// <summary>Holds the sources that all echoes share.</summary>
+    /// <summary>The parent of the audio sources that all echoes share.</summary>
     public Transform? reflectionAudioSourceParent;
     /// <summary>The echo of each kind of weapon that leaves one, from handgun to tank: in the open, and close to walls.</summary>
     public AudioClip[] reflectionsOpen = [], reflectionsClose = [];

@@ -22,7 +22,7 @@ public sealed partial class GameManager
         SetTimeScale(1);
     }
 
-    /// <summary>Sets how fast time goes: 1 is usual. Slow motion is heard as well.</summary>
+    /// <summary>Sets how fast time goes: 1 is normal speed. Slow motion also lowers the pitch of sounds.</summary>
     public static void SetTimeScale(float scale)
     {
         Clock.Scale = scale;

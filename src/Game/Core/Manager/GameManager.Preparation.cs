@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Weapons and vehicles get what their templates leave to the game.</summary>
+/// <summary>Fills in what the templates of weapons and vehicles leave to the game.</summary>
 public sealed partial class GameManager
 {
     /// <summary>Fills in what a weapon's template leaves to the game. Runs once for each template, when its content is loaded.</summary>

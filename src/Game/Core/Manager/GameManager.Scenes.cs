@@ -78,7 +78,7 @@ public sealed partial class GameManager
         Options.ApplyAtEndOfFrame();
     }
 
-    /// <summary>Gives the teams of the next battle what they have in the campaign.</summary>
+    /// <summary>Equips the teams of the next battle with what they have in the campaign.</summary>
     internal void ArmForCampaign(GameInfoContainer teams)
     {
         ownMatch ??= (teamInfo, gameModeParameters, hasNonDefaultGameModeParameters, lastMapEntry);

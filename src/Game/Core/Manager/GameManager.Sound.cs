@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Which sound goes through which group of the mixer.</summary>
 public sealed partial class GameManager
 {
-    /// <summary>Metres beyond which a sound goes through the group for far ones.</summary>
+    /// <summary>Metres beyond which a sound goes through the mixer's group for distant sounds.</summary>
     public const float USE_FARAWAY_MIX_DISTANCE = 80;
 
     private static readonly string[] mixerNames = Enum.GetNames<AudioMixer>();

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>What the settings change in the game.</summary>
 public sealed partial class Options
 {
-    /// <summary>The far end of what the player's cameras draw, in metres.</summary>
+    /// <summary>The draw distance of the player's cameras, in metres.</summary>
     public static float maxDrawDistance = 400;
     private static List<SceneObject> weatherObjects = [];
 

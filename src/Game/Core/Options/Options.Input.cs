@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class Options
 {
-    /// <summary>Reads the player's keys, once. A match that was started without any menu needs them too.</summary>
+    /// <summary>Reads the player's key bindings, once. A match that was started without any menu needs them too.</summary>
     public static void StartInput()
     {
         if (KestinInput.IsInitialized())

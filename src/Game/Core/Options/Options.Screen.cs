@@ -10,7 +10,7 @@ public sealed partial class Options
     public Image? background;
     /// <summary>Settings that cannot be changed while a match runs.</summary>
     public List<SceneObject> disableIngameSelectables = [];
-    /// <summary>Settings that a running match no longer follows. They can be changed there, and say so.</summary>
+    /// <summary>Settings that only count from the next battle on. They can be changed during a match, and say so.</summary>
     public List<SceneObject> nextBattleOptions = [];
     public Text? applyFeedbackText, botnamesText;
     public Dropdown? inputPresetDropdown;
@@ -132,7 +132,7 @@ public sealed partial class Options
         closeButton!.Clicked += Save;
     }
 
-    /// <summary>Calls something while a slider moves: some settings are to be heard or felt at once.</summary>
+    /// <summary>Calls a method while a slider is being moved: some settings are to be heard or felt at once.</summary>
     private void OnDrag(OptionSlider.Id id, Action<float> call) =>
         Object.GetAllInChildren<OptionSlider>(includeInactive: true).Find(option => option.id == id)!.GetInChildren<Slider>(includeInactive: true)!.Changed += call;
 

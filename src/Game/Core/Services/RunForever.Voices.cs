@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Which voice or words come next, where several take turns.</summary>
+/// <summary>Chooses the next voice clip or phrase where several take turns.</summary>
 public sealed partial class RunForever
 {
     /// <summary>For each voice cue, the number of the clip that it plays next. Whoever plays the clip moves the number on.</summary>
     public int DieTime, RevoerTime, KillTime, DJSTime, XueLiangTime;
-    /// <summary>Which words the next capture is announced with, for the own side and for the enemy's.</summary>
+    /// <summary>The number of the phrase that announces the next capture: for captures by the player's side, and by the enemy.</summary>
     public int OwnerPatyWord, EmyPatyWord;
     /// <summary>Whether the cues for low health and for kills may be heard again, and whether the one for coming back to life may not.</summary>
     public bool IsCanShowXLVoice = true, IsKillEmyVoice = true, DaoJisssss;

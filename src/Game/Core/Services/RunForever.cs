@@ -26,7 +26,7 @@ public sealed partial class RunForever : Component
     public bool IsReviewMode, IsDazuRoFight, IsHaveBlood = true;
     /// <summary>The materials of flags over points of team 1 and of team 0.</summary>
     public Material? RedFlag, BlueFlag;
-    /// <summary>Whether the measurement of this machine may begin.</summary>
+    /// <summary>Whether the benchmark of this machine may begin.</summary>
     public bool IsStartPaoFen;
 
     protected override void OnCreated()
@@ -44,8 +44,7 @@ public sealed partial class RunForever : Component
     }
 
     /// <summary>
-    /// Lets the measurement of this machine begin in a little while. That happens only once, even if the player leaves before there is a
-    /// result.
+    /// Lets the benchmark of this machine begin in a little while. That happens only once, even if the player leaves before there is a result.
     /// </summary>
     public IEnumerator<Wait> PaoFenStart()
     {
@@ -61,7 +60,7 @@ public sealed partial class RunForever : Component
             ins.Run(CheckNetError(address));
     }
 
-    /// <summary>Gives something for an advertisement that was watched to its end.</summary>
+    /// <summary>Gives a reward for watching an advertisement to its end.</summary>
     public void ShowAdWithReward(Action reward) => RewardGate.Ask(this, reward);
 
     private static IEnumerator<Wait> CheckNetError(string address)

@@ -20,7 +20,7 @@ public sealed class SuperKey : Component
         }
     }
 
-    /// <summary>Whether the player takes no damage, against what the name says.</summary>
+    /// <summary>Whether the player takes no damage, despite the name.</summary>
     public static bool IsTakeDamage() => ins && ins.isTakeDamage;
     public static bool IsFastMovement() => ins && ins.isFastMovement;
 

@@ -40,8 +40,8 @@ public struct TimedAction(float lifetime, bool unscaledTime = false)
     public readonly bool TrueDone() => end <= GetTime();
 
     /// <summary>
-    /// Tells the end one query late, once for each start: whoever moves something along <see cref="Ratio"/> while this is false gets a last
-    /// pass with the ratio at 1.
+    /// Whether the countdown has ended, but the first query after the end still returns false. So whoever moves something along
+    /// <see cref="Ratio"/> until this is true gets a last pass with the ratio at 1.
     /// </summary>
     public bool Done()
     {

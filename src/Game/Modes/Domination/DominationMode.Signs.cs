@@ -12,7 +12,7 @@ public sealed partial class DominationMode
     /// <summary>The template of the icons that show the points of the round.</summary>
     public DominationFlagEntry? flagUIEntry;
     public RectTransform flagUIContainer = null!;
-    /// <summary>Team 0 fills its bar from the left, team 1 from the right.</summary>
+    /// <summary>The bars of both teams. Team 0 fills its bar from the left, team 1 from the right.</summary>
     public RectTransform[] dominationBar = [];
     public RectTransform[] arrow = [];
     public SceneObject[] battalionIndicatorsBlue = [], battalionIndicatorsRed = [];

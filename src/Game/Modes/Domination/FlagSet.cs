@@ -7,7 +7,7 @@ public sealed class FlagSet(params CapturePoint[] flags) : IEquatable<FlagSet>
     private const float FAVOR = 1.5f, NEIGHBOR_WEIGHT = 0.2f, CHANCE = 0.5f;
 
     public readonly CapturePoint[] flags = flags;
-    /// <summary>Higher if all points of the set are neighbours of each other.</summary>
+    /// <summary>The part of the score that never changes: higher if all points of the set are neighbours of each other.</summary>
     public readonly float baseScore = Enumerable.Range(0, flags.Length).All(i => flags[i].IsNeighborTo(flags[(i + 1) % flags.Length]))
         ? ALL_NEIGHBORS_SET_SCORE : NOT_ALL_NEIGHBORS_SET_SCORE;
 

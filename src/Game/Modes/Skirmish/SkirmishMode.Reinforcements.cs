@@ -84,7 +84,7 @@ public sealed partial class SkirmishMode
         playerAirdopAnimation.ActivateCamera();
     }
 
-    /// <summary>The blue aircraft comes from the west, the red one from the east.</summary>
+    /// <summary>The direction in which a side's aircraft flies: the blue one comes from the west, the red one from the east.</summary>
     private static Quaternion Heading(int team) => Maths.Look(team == 0 ? Vector3.UnitX : -Vector3.UnitX);
 
     /// <summary>The point where the wave is of most use: beside many enemies, or at one of the side's own points to which many roads lead.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets the player hand out the places of the level before a match: to a side, to nobody, or out of play.</summary>
+/// <summary>Lets the player hand out the spawn points before a match: to a side, to nobody, or out of play.</summary>
 public sealed class ConfigFlagsUi : FrontScreen
 {
     public enum FlagMode { Neutral, Blue, Red, Disabled }
@@ -11,7 +11,7 @@ public sealed class ConfigFlagsUi : FrontScreen
     public RawImage? minimapImage;
     public SceneObject? buttonPrefab;
     public Button? resetButton, startButton;
-    /// <summary>A note that the battle cannot begin while a side has no place.</summary>
+    /// <summary>A note that the battle cannot begin while a side has no spawn point.</summary>
     public SceneObject? missing;
     public SpawnPoint[] spawnPoints = [];
     public readonly Dictionary<SpawnPoint, FlagMode> spawnMode = [];
@@ -57,7 +57,9 @@ public sealed class ConfigFlagsUi : FrontScreen
         AllowStart();
     }
 
-    /// <summary>Lets the battle start only when each side has a place: a side without one has no soldiers, and the battle would never end.</summary>
+    /// <summary>
+    /// Lets the battle start only when each side has a spawn point: a side without one has no soldiers, and the battle would never end.
+    /// </summary>
     private void AllowStart()
     {
         startButton!.Interactable = spawnMode.ContainsValue(FlagMode.Blue) && spawnMode.ContainsValue(FlagMode.Red);
@@ -72,7 +74,7 @@ public sealed class ConfigFlagsUi : FrontScreen
         _ => new Color(0.2f, 0.2f, 0.2f, 0.5f),
     };
 
-    /// <summary>Gives each place to the side chosen for it; then the player chooses where he starts.</summary>
+    /// <summary>Gives each spawn point to the side chosen for it; then the player chooses where he starts.</summary>
     public void StartMatch()
     {
         if (GameModeBase.instance)

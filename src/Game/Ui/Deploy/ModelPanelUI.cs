@@ -105,7 +105,7 @@ public sealed class ModelPanelUI : Component
         LoadoutUi.instance.UpdateWeaopns();
     }
 
-    /// <summary>Does nothing without an entry: content with fewer weapons leaves the player what he has.</summary>
+    /// <summary>Stores a weapon for a slot. Without an entry nothing is stored: content with fewer weapons leaves the player what he has.</summary>
     private static void StoreWeapon(int slot, WeaponManager.WeaponEntry? entry)
     {
         if (entry is not null)

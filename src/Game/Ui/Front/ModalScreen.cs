@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>While its object is on the screen, the match stands still and the player has to answer.</summary>
+/// <summary>A screen that pauses the match while it is shown, and that the player has to answer.</summary>
 public sealed class ModalScreen : FrontScreen
 {
     public override bool StopsBattle => true;

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>An arc around the middle of the screen that points to a bot and fills while he makes out the player.</summary>
 public sealed class DetectionIndicator : Component
 {
-    /// <summary>Stretches the texture so far that nothing of the arc is seen.</summary>
+    /// <summary>A texture scale at which nothing of the arc is seen.</summary>
     private const float NOTHING = 99;
 
     /// <summary>The part that fills. It shows as much of its texture as the bot has made out.</summary>

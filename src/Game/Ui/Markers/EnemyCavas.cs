@@ -36,7 +36,9 @@ public sealed class EnemyCavas : Component
         Transform.LocalScale = new Vector3(MathF.Min(distance / NEAREST, 1));
     }
 
-    /// <summary>Looks again only when a soldier so far away could have come near: most of a crowd need not look in each frame.</summary>
+    /// <summary>
+    /// Checks the distance again only when a soldier so far away could have come near: most of a crowd need no check in each frame.
+    /// </summary>
     private void RestWhileFar(float distance)
     {
         WantsLateFrames = false;

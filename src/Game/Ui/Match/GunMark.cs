@@ -36,7 +36,7 @@ public sealed class GunMark : Component
         return true;
     }
 
-    /// <summary>Follows the shot through the air, to ground or water or as far as one can aim.</summary>
+    /// <summary>Where a shot would strike: ground or water, or the farthest point at which one can aim.</summary>
     internal static Vector3 WhereItStrikes(MountedWeapon gun, Vector3 ownVelocity)
     {
         var shot = gun.configuration.projectilePrefab!.Get<Projectile>()!.configuration;

@@ -76,7 +76,7 @@ public sealed partial class IngameUi
         ClearIcon();
     }
 
-    /// <summary>Shows the picture of a kill, which jumps in anew each time.</summary>
+    /// <summary>Shows the icon of a kill, which pops up anew each time.</summary>
     public void AddIcon(Sprite sprite)
     {
         FixedKillImage!.Sprite = sprite;

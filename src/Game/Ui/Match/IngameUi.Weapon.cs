@@ -57,7 +57,7 @@ public sealed partial class IngameUi
             sp.Value = spare switch { ENDLESS => "/∞", NO_COUNT => "", _ => SpareText(spare) };
     }
 
-    /// <summary>Keeps each text once it is made, since each shot writes the rounds of all weapons anew.</summary>
+    /// <summary>The text for a number of spare rounds. Each text is made only once, since every shot writes the rounds of all weapons anew.</summary>
     private static string SpareText(int spare) => spareTexts.TryGetValue(spare, out var known) ? known : spareTexts[spare] = $"/{spare}";
 
     internal void ShowBagAmmo()

@@ -6,7 +6,7 @@ namespace Game;
 public class KeySign : Component
 {
     public KeyBinds[] inputs = [];
-    /// <summary>Actions whose keys are written as one, behind all others: a stick that does several of them is named once.</summary>
+    /// <summary>Actions whose keys share the last placeholder of the text: a stick that does several of them is named only once.</summary>
     public KeyBinds[] together = [];
     /// <summary>The text in both languages. {0}, {1} and so on stand for the keys.</summary>
     public string cn = "{0}", en = "{0}";

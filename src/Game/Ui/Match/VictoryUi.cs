@@ -61,7 +61,7 @@ public sealed class VictoryUi : FrontScreen
     /// <summary>Whether this screen shows the player that he has lost.</summary>
     public static bool IsDefeat => IsOpen && !GameManager.IsSpectating() && !IsWonBy(Winner);
 
-    /// <summary>Whether the match has ended, or only goes on behind the victory.</summary>
+    /// <summary>Whether the match has ended, or only goes on behind the victory screen.</summary>
     public bool gameEnded => GameManager.stage is MatchStage.GoesOn or MatchStage.Over;
     public static bool GameHasEnded() => instance && instance.gameEnded;
 

@@ -93,7 +93,7 @@ public sealed partial class MainMenu
             InstantActionMaps.instance!.StartGame(0);
     }
 
-    /// <summary>Where the row of maps stands to show one of them: never farther along than to its own end.</summary>
+    /// <summary>Where the row of maps has to stand to show one of them. The row never slides beyond its own end.</summary>
     private float PlaceOf(int map)
     {
         var scale = mapsRectTransform!.Transform.LocalScale.X;

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>A small mark that follows something across the map. What lies beyond the map's edge sticks to it.</summary>
+/// <summary>
+/// A small mark on the map that follows a thing in the level. If that thing lies beyond the edge of the map, the mark stays at the edge.
+/// </summary>
 public abstract class MinimapBlip : Component
 {
     public const float CLAMP_PERCENTAGE = 0.03f;

@@ -37,7 +37,7 @@ public class MinimapCamera : Component
             instance.Draw();
     }
 
-    /// <summary>Takes the picture: without haze, which would cover everything from up here, and with the far trees.</summary>
+    /// <summary>Draws the map's image: without haze, which would cover everything from this height, and with the trees far away.</summary>
     public void Draw()
     {
         var (fog, terrains) = (RenderSettings.Fog, Terrain.Active);

@@ -8,7 +8,7 @@ public sealed partial class GamePreview
     public sealed class PreviewTeam
     {
         public Transform[] actors = [];
-        /// <summary>The hand of each soldier that holds his weapon.</summary>
+        /// <summary>For each soldier, the hand in which he holds his weapon.</summary>
         public Transform[] weaponParents = [];
         public Transform? jeep, tank, helicopter, plane;
 

@@ -5,7 +5,7 @@ public sealed partial class InstantActionMaps
 {
     /// <summary>A file beside the configuration that holds the number of the shared item it belongs to.</summary>
     public const string WORKSHOP_ID_EXTENSION = ".workshopid";
-    /// <summary>The list begins with its title and with the game's own content.</summary>
+    /// <summary>The number of options before the saved files: the title of the list, and the game's own content.</summary>
     private const int FIXED_OPTIONS = 2;
 
     public readonly record struct ConfigurationFileInfo(string path, ModInformation? sourceMod, uint targetWorkshopItem);

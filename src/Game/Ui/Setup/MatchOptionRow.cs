@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>One row of the page that sets up a match; pale and out of reach while it would change nothing.</summary>
+/// <summary>One row of the page that sets up a match, greyed out while its setting would have no effect.</summary>
 public sealed class MatchOptionRow : Component
 {
-    /// <summary>How strongly the words of such a row are seen. Its widgets turn pale by themselves, too.</summary>
+    /// <summary>The opacity of the texts in a row that is greyed out. Its widgets turn pale by themselves.</summary>
     private const float PALE = 0.65f;
 
     public MatchOptions option;

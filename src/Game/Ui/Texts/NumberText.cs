@@ -16,7 +16,7 @@ internal static class NumberText
         return text.AsSpan().ContainsAnyInRange('1', '9') ? text : text.TrimStart('-');
     }
 
-    /// <summary>Reads digits, the first point and a leading minus. Anything else counts as a slip of the finger.</summary>
+    /// <summary>Reads digits, the first point and a leading minus. Everything else is ignored as a typing error.</summary>
     public static float Parse(string text)
     {
         var kept = "";

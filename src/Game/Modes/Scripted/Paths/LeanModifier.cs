@@ -4,7 +4,7 @@ namespace Game;
 public sealed class LeanModifier : ScriptedPathEdgeModifier
 {
     public bool stop;
-    /// <summary>How far he leans: −1 fully to the left, 1 fully to the right.</summary>
+    /// <summary>How far the soldier leans: −1 fully to the left, 1 fully to the right.</summary>
     public float lean;
 
     public override void OnPassed(ScriptedPathSeeker seeker)

@@ -8,7 +8,7 @@ public sealed class LookAtModifier : ScriptedPathEdgeModifier
     public bool stop;
     /// <summary>The place to look at, measured from the path's object.</summary>
     public Vector3 lookAtPoint;
-    /// <summary>Whether the whole body turns there or only the head.</summary>
+    /// <summary>Whether the whole body turns to that place or only the head.</summary>
     public Target target;
 
     public override void OnPassed(ScriptedPathSeeker seeker)

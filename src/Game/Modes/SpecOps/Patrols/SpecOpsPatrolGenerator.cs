@@ -73,7 +73,9 @@ public sealed class SpecOpsPatrolGenerator(SpecOpsMode specOps)
             }
     }
 
-    /// <summary>Takes places on a path. It has a node for each triangle, so they can also lie between its bends.</summary>
+    /// <summary>
+    /// Takes places for a route from a path. The path has a node for each triangle, so these places can also lie between its bends.
+    /// </summary>
     private void TakePlaces(NavPath path, List<Vector3> found)
     {
         if (!path.Error && path.Points.Count >= SHORTEST_PATH)
