@@ -7,8 +7,8 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 namespace Analyzers;
 
 /// <summary>
-/// Writes a table of what the author of a map can set: name, order, range and access of each member of the classes that say so. The map
-/// editor reads these values in each frame, and files name the members.
+/// Writes a table of what the authors of maps can set: name, order, range and access of each member of the classes that offer them
+/// settings. The map editor reads these values in each frame, and map files find the members by name.
 /// </summary>
 [Generator]
 public sealed class EditableMemberGenerator : IIncrementalGenerator

@@ -45,7 +45,7 @@ internal sealed record ProxyCode(string Class, string Source)
             """);
     }
 
-    /// <summary>The name that scripts use.</summary>
+    /// <summary>The name by which scripts know a member.</summary>
     public static string NameOf(ISymbol member)
     {
         var mark = member.GetAttributes().FirstOrDefault(mark => mark.AttributeClass?.Name is "NameAttribute" or "ConstructorAttribute");

@@ -183,8 +183,8 @@ public static class Content
     }
 
     /// <summary>
-    /// Finds the file that a path means, and the pack that has it. In a file with that very name, the path means the game's file, on which
-    /// the pack's builds.
+    /// Finds the file that a path means, and the pack that has it. When a pack's file names its own path, it means the game's file of that
+    /// name, on which it is built.
     /// </summary>
     private static (string? File, ContentPack? Pack) Locate(string path, string ending)
     {

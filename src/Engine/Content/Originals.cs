@@ -8,7 +8,7 @@ public static class Originals
 {
     private static readonly Dictionary<object, Action> remembered = [];
 
-    /// <summary>To be called before a script gets hold of an object. It costs nothing for objects that end with their scene.</summary>
+    /// <summary>Remembers the values of an object before a script gets hold of it. Costs nothing for objects that end with their scene.</summary>
     public static void Remember(object? it)
     {
         if (it is EngineObject part)

@@ -33,7 +33,7 @@ public sealed class Template
 
     public override string ToString() => File;
 
-    /// <summary>Called when the template's pack is closed. Copies that live on can no longer make new objects from it.</summary>
+    /// <summary>Destroys the template when its pack is closed. Copies that live on can no longer make new objects from it.</summary>
     internal void Drop() => Root.DestroyNow();
 
     internal static Template? Load(string path) =>

@@ -12,7 +12,7 @@ public static partial class Physics
     /// <summary>Every layer but 2: things on layer 2 are met only by queries that ask for it.</summary>
     public const int UsualLayers = ~(1 << 2);
 
-    /// <summary>Whether queries meet triggers when they don't say so themselves.</summary>
+    /// <summary>Whether queries meet triggers if the caller says nothing about them.</summary>
     public static bool QueriesMeetTriggers { get; set; }
 
     /// <summary>

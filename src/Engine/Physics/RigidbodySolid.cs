@@ -35,7 +35,7 @@ public sealed partial class Rigidbody
         Solid?.SetActivationState(true);
     }
 
-    /// <summary>To be called when parts or settings have changed, so that the solver learns of it.</summary>
+    /// <summary>Notes that parts or settings have changed, so that the solver learns of it before the next step.</summary>
     internal void ChangeParts()
     {
         PartsChanged = true;

@@ -126,7 +126,7 @@ public static unsafe class Window
             }
     }
 
-    /// <summary>Called when keys and mouse go to another window.</summary>
+    /// <summary>Lets go of all keys and buttons, since they go to another window from now on.</summary>
     public static void Leave()
     {
         HasFocus = false;
@@ -134,7 +134,7 @@ public static unsafe class Window
         Left?.Invoke();
     }
 
-    /// <summary>Called when keys and mouse come back to this window.</summary>
+    /// <summary>Notes that keys and mouse have come back to this window.</summary>
     public static void Return() => HasFocus = true;
 
     /// <summary>Ends the game after this frame, as if the player had closed the window, unless someone <see cref="HoldsOpen"/>.</summary>

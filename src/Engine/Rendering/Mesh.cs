@@ -78,7 +78,7 @@ public sealed class Mesh : ILasting
 
     internal MeshBuffer? OnCard;
 
-    /// <summary>Must be called after writing into the arrays.</summary>
+    /// <summary>Measures the mesh anew, and lets everybody know that it has changed. Must be called after writing into the arrays.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]      // otherwise so long a loop would be compiled again while it runs
     public void Changed()
     {

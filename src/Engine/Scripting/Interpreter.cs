@@ -42,7 +42,7 @@ public sealed partial class Interpreter : IDisposable
     /// </summary>
     public static int InstructionLimit { get; set; }
 
-    /// <summary>The names of the pack whose script the game is calling now; null for a script without a pack, or when none runs.</summary>
+    /// <summary>The global names of the pack whose script the game is calling now; null for a script without a pack, or when none runs.</summary>
     public Table? RunningWorld => Patience.WorldOf(running);
 
     /// <summary>File and line of the script call that runs now; null if there is none.</summary>

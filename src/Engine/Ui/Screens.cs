@@ -70,7 +70,7 @@ internal static class Screens
             Update();
     }
 
-    /// <summary>To be called when a picture has changed that any widget may show.</summary>
+    /// <summary>Has all screens drawn anew, since a picture has changed that any widget may show.</summary>
     public static void Repaint()
     {
         foreach (var canvas in all)

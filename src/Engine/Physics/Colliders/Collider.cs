@@ -116,6 +116,6 @@ public abstract class Collider : Follower
 
     internal override void OnMoved() => ColliderWorld.MarkMoved(this);
 
-    /// <summary>Must be called when shape, place or layer have changed.</summary>
+    /// <summary>Tells the collider world that shape, place or layer have changed.</summary>
     private protected void Touch() => ColliderWorld.Mark(Slot);
 }

@@ -111,7 +111,7 @@ public sealed class TerrainCollider : Collider
         return true;
     }
 
-    /// <summary>True also for a shape that lies wholly under the ground.</summary>
+    /// <summary>Whether a shape touches the ground, or lies wholly under it.</summary>
     internal override bool Overlaps(in SolidShape shape)
     {
         if (IsUnder(LowestMiddle(shape), out _))

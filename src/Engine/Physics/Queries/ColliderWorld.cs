@@ -38,7 +38,7 @@ internal static class ColliderWorld
     /// <summary>Rises when a collider may belong to another body than before.</summary>
     public static int BodyVersion { get; private set; }
 
-    /// <summary>To be called when the colliders of an object, or of those below it, may belong to another body than before.</summary>
+    /// <summary>Notes that the colliders of an object, or of those below it, may belong to another body than before.</summary>
     public static void BodiesChanged(SceneObject tree)
     {
         BodyVersion++;
@@ -72,7 +72,9 @@ internal static class ColliderWorld
         anyChanged = true;
     }
 
-    /// <summary>To be called when a collider has moved but not changed otherwise. All parts of a body share one mark, as they mostly move together.</summary>
+    /// <summary>
+    /// Notes that a collider has moved, but has not changed otherwise. All parts of a body share one mark, as they mostly move together.
+    /// </summary>
     public static void MarkMoved(Collider collider)
     {
         var body = collider.Carrier;

@@ -59,7 +59,7 @@ internal static class BetweenSteps
         Listen();
     }
 
-    /// <summary>To be called for each body that was moved for the picture, perhaps together with its parent.</summary>
+    /// <summary>Notes a body that was moved for the picture, perhaps together with its parent.</summary>
     public static void Stir(Rigidbody body) => stirred.Add(body);
 
     private static Shown Ahead(Rigidbody body, float time)

@@ -67,7 +67,7 @@ internal static class Simulation
     /// <summary>Whether a part of a body can bump into anything.</summary>
     public static bool IsSolid(Collider part) => part.IsPlaced && !part.IsTrigger && Physics.LayersMeeting(part.Object.Layer) != 0;
 
-    /// <summary>To be called when scenery has changed: bodies that rest there wake up and look again.</summary>
+    /// <summary>Notes that scenery in an area has changed: the bodies that rest there wake up, and test again what they touch.</summary>
     public static void Disturb(in Bounds area)
     {
         if (bodies.Count > 0)

@@ -26,7 +26,7 @@ internal static class Card
     /// <summary>How many draw calls the card has got since the start of the frame.</summary>
     public static int DrawCalls { get; set; }
 
-    /// <summary>Must be called before anything else is asked of the card; false when there is none.</summary>
+    /// <summary>Whether there is a graphics card. Must be called before anything else is asked of it.</summary>
     public static bool IsThere()
     {
         if (Window.Gl is not { } gl)

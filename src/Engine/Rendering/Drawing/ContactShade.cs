@@ -8,7 +8,9 @@ internal sealed class ContactShade
     private CardObject? texture, frame;
     private (int Width, int Height) size;
 
-    /// <summary>Must be called after the solid things, when their depth has been copied, and before all that is transparent.</summary>
+    /// <summary>
+    /// Darkens the picture. This must happen after the solid things, when their depth has been copied, and before all that is transparent.
+    /// </summary>
     public void Draw(Picture picture)
     {
         var gl = Card.Gl;

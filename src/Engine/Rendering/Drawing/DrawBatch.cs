@@ -154,7 +154,10 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
         piece.LetGo();
     }
 
-    /// <summary>Called when the last piece has gone. Others may use the arrays now, and lists from the last picture hold on to nothing but an empty batch.</summary>
+    /// <summary>
+    /// Gives the arrays back when the last piece has gone, so that others may use them. Lists from the last picture then hold on to nothing
+    /// but an empty batch.
+    /// </summary>
     public void LetGo()
     {
         ArrayPool<Piece>.Shared.Return(pieces);

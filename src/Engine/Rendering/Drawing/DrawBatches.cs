@@ -49,7 +49,10 @@ internal static class DrawBatches
             }
     }
 
-    /// <summary>Called when a material gets another place in the order, or a batch is seen in another layer: the batches must be sorted again. Any thread may call this.</summary>
+    /// <summary>
+    /// Has the batches sorted again, since a material got another place in the order, or a batch is seen in another layer. Any thread may
+    /// call this.
+    /// </summary>
     public static void Disorder() => isOrdered = false;
 
     public static Piece Add(Renderer? owner, Mesh mesh, int part, Material material, bool isSkinned = false, bool isMirrored = false)

@@ -58,6 +58,6 @@ internal struct View
 
     private readonly Vector4 FromSides(Vector4 point) => sidesX * point.X + sidesY * point.Y + sidesZ * point.Z + sidesW;
 
-    /// <summary>Called for shadow maps: things between their near side and the sun throw shadows into them as well.</summary>
+    /// <summary>Removes the near side, for shadow maps: things between it and the sun throw shadows into them as well.</summary>
     public void OpenNearSide() => near = new Vector4(0, 0, 0, float.MaxValue);
 }

@@ -98,7 +98,7 @@ public abstract class Control : Component, IPointerEnterHandler, IPointerExitHan
 
     protected virtual void OnSelected(bool now) { }
 
-    /// <summary>To be called when the player himself has used the control; not when code sets its value.</summary>
+    /// <summary>Raises <see cref="AnyClicked"/>. Only for a click by the player himself, not when code sets the control's value.</summary>
     protected void TellClicked() => AnyClicked?.Invoke(this);
     protected void TellChanged() => AnyChanged?.Invoke(this);
 

@@ -95,7 +95,7 @@ public abstract class Graphic : Component
             rect.Redraw();
     }
 
-    /// <summary>To be called when the graphic needs more or less room than before.</summary>
+    /// <summary>Has the layout worked out anew, since the graphic needs more or less room than before.</summary>
     protected void Resize()
     {
         if (Object == null)

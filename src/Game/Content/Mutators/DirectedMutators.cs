@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Switches mutators on for the next match, without the way through the menu.</summary>
+/// <summary>Lets the Director switch mutators on for the next match, without going through the menu.</summary>
 internal static class DirectedMutators
 {
     /// <param name="name">Name of the mutator's template, with hyphens for blanks: quick-feet.</param>

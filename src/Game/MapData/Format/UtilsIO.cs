@@ -2,7 +2,7 @@ using System.IO.Compression;
 
 namespace Game;
 
-/// <summary>Turns bytes into text that fits into a map file, and back. They are compressed first.</summary>
+/// <summary>Turns bytes into text that fits into a map file, and back. The bytes are compressed first.</summary>
 public static class UtilsIO
 {
     /// <summary>The most bytes that any one piece of a file may unpack to.</summary>

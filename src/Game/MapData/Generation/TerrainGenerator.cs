@@ -10,11 +10,11 @@ public sealed class TerrainGenerator : Component
     public sealed class Growth
     {
         public List<string> kinds = [];
-        /// <summary>Least distance between two of them, in metres.</summary>
+        /// <summary>Least distance between two of these things, in metres.</summary>
         public float spacing = 10;
-        /// <summary>Radius, in metres, that each of them needs for itself.</summary>
+        /// <summary>Radius, in metres, that each thing needs for itself.</summary>
         public float room = 2;
-        /// <summary>How often they stand inside the woods, on open ground and on steep ground, each 0 to 1.</summary>
+        /// <summary>How often the things stand inside the woods, on open ground and on steep ground, each 0 to 1.</summary>
         public float inWoods, inOpen, onSlopes;
     }
 

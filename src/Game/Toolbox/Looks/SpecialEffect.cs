@@ -8,7 +8,7 @@ namespace Game;
 public sealed class SpecialEffect : Component
 {
     public ParticleSystem? particles;
-    /// <summary>Each of these takes one material to another colour.</summary>
+    /// <summary>Changes of colour, each for one material.</summary>
     public List<MaterialColorTween> colorTweens = [];
     private TimedAction tweenAction = new(0);
     private bool tweenActionRunningLastFrame;
@@ -44,7 +44,7 @@ public sealed class SpecialEffect : Component
         tweenActionRunningLastFrame = isRunning;
     }
 
-    /// <summary>Takes one colour of a material to another one.</summary>
+    /// <summary>A gradual change of one colour of a material into another one.</summary>
     public sealed class MaterialColorTween
     {
         public Renderer? renderer;

@@ -23,7 +23,7 @@ public sealed partial class TimeOfDay
             fog = new(0.74f, 0.80f, 0.84f), fogDensity = 0.0016f, skyboxMaterial = new Material("skybox", "day"),
         };
 
-        /// <summary>Dark blue, yet a man is seen at fifty metres.</summary>
+        /// <summary>A moonlit night: dark blue, yet a man is seen at fifty metres.</summary>
         public static Atmosphere Moonlit()
         {
             var sky = new Material("skybox", "night");
