@@ -6,6 +6,7 @@ public sealed class SoldierTemplatesTests : IDisposable
     {
         Statics.ResetAll();
         Content.AddGameFolders();
+        SoundMixer.Load("sounds/mixers.xml");
     }
 
     public void Dispose() => Statics.ResetAll();
@@ -15,15 +16,15 @@ public sealed class SoldierTemplatesTests : IDisposable
     [InlineData("red")]
     public void BodyAndRagdollHaveTheSameBones(string side)
     {
-        var body = Make("body-" + side);
-        var ragdoll = Make("ragdoll-" + side);
+        var soldier = Content.Load<Template>("prefabs/soldier-" + side)!.Root;
+        var (body, ragdoll) = (soldier.Transform.Find("Animated")!.Object, soldier.Transform.Find("Ragdoll")!.Object);
 
         Assert.Equal(Bones(body), Bones(ragdoll));
-        Assert.Equal("soldier-" + side, body.Get<SkinnedRenderer>()!.Model!.Name);
+        Assert.All([body, ragdoll], copy => Assert.Equal("soldier-" + side, copy.Get<SkinnedRenderer>()!.Model!.Name));
         Assert.Equal(Parts<Hitbox>(body), Parts<Rigidbody>(ragdoll));
 
-        static string[] Bones(SceneObject root) => [.. root.GetAllInChildren<Transform>().Skip(1).Select(bone => bone.Name)];
-        static string[] Parts<T>(SceneObject root) where T : Component => [.. root.GetAllInChildren<T>().Select(part => part.Name)];
+        static string[] Bones(SceneObject root) => [.. root.GetAllInChildren<Transform>(includeInactive: true).Skip(1).Select(bone => bone.Name)];
+        static string[] Parts<T>(SceneObject root) where T : Component => [.. root.GetAllInChildren<T>(includeInactive: true).Select(part => part.Name)];
     }
 
     [Fact]
