@@ -14,14 +14,14 @@ namespace Analyzers;
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class BordersRule : DiagnosticAnalyzer
 {
-    private static readonly string[] guarded = ["Toolbox", "Modes", "Ui", "Mobile", "Ads", "Campaign", "MapEditor"];
+    private static readonly string[] guarded = ["Toolbox", "Modes", "Ui", "Mobile", "Ads", "League", "Campaign", "MapEditor"];
 
     private static bool MayKnow(string room, string other) => other switch
     {
         "Toolbox" => room == other,     // only for authors: what the game itself uses belongs elsewhere
         "Modes" => room is not "Points",
         "Ui" => room is not ("Actors" or "Ai" or "Weapons" or "Vehicles" or "Points" or "Haunted"),     // modes may name them: each brings its own signs
-        "Mobile" or "Ads" or "Campaign" or "MapEditor" => MayKnow(room, "Ui") && room is not ("Modes" or "World" or "Scripting" or "Secrets"),
+        "Mobile" or "Ads" or "League" or "Campaign" or "MapEditor" => MayKnow(room, "Ui") && room is not ("Modes" or "World" or "Scripting" or "Secrets"),
         _ => true,
     };
 

@@ -48,7 +48,7 @@ public static class RewardGate
     {
         if (Close() is not { Asker.IsAlive: true } question)
             return;
-        ServiceNote.Show("没有可用的广告", "No advertisement is available");
+        Note.Show("没有可用的广告", "No advertisement is available");
         question.Refused?.Invoke();
     }
 

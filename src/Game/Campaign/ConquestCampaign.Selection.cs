@@ -31,7 +31,7 @@ public partial class ConquestCampaign
             else if (CanSetDestination(level))
                 SetDestinationLevel(level);
             else
-                ServiceNote.Show(GetMarchObstacle(level));
+                Note.Show(GetMarchObstacle(level));
         }
         // A battalion from elsewhere is only set down if there is one left here to lift.
         if (LevelIsSelected(level) && level.soldiers.Exists(static soldier => !soldier.isPickedUp && !soldier.isTapped) && MakeRoomInSelection(level) && level.PickUpSoldier() is var soldier && soldier)
@@ -80,7 +80,7 @@ public partial class ConquestCampaign
     private void SetDestinationLevel(LevelClickable level)
     {
         if (level.owner == playerTeam && !level.HasEmptySoldierSlot())
-            ServiceNote.Show(GameManager.Localized($"{level.ShownName}已满员", $"{level.ShownName} is full"));
+            Note.Show(GameManager.Localized($"{level.ShownName}已满员", $"{level.ShownName} is full"));
         destinationLevel = level;
         foreach (var soldier in selectedSoldiers.Take(selectedSoldiers.Count - SelectionLimit).ToArray())
             SetDownSoldierForLevel(soldier.level);

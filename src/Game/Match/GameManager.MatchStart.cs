@@ -40,7 +40,7 @@ public sealed partial class GameManager
         {
             // If only part of the battle came about, the player would look at a black screen for ever.
             Log.Failure("The battle cannot begin", failure);
-            ServiceNote.Show("战斗无法开始，原因见日志", "The battle cannot begin; the log says why", 6);
+            Note.Show("战斗无法开始，原因见日志", "The battle cannot begin; the log says why", 6);
             ReturnToMenu();
         }
     }
@@ -55,7 +55,7 @@ public sealed partial class GameManager
         }
         if (WhatIsMissing() is { } missing)
         {
-            ServiceNote.Show(missing, READING_TIME);
+            Note.Show(missing, READING_TIME);
             if (MapEditor.isTestingMap)
                 SceneConstructor.BackToEditor();
             else
@@ -66,7 +66,7 @@ public sealed partial class GameManager
             SetupCustomLevelPathfinding();
         StartGame();
         if (WhatIsOdd() is { } odd)
-            ServiceNote.Show(odd, READING_TIME);
+            Note.Show(odd, READING_TIME);
     }
 
     /// <summary>Tells why soldiers have no place to appear in this mode; null if they have one.</summary>

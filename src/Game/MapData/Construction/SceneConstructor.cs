@@ -74,7 +74,7 @@ public sealed partial class SceneConstructor : Component
                 Log.Error($"The level cannot be built: {failure}");
                 if (failedEvent is null)
                 {
-                    ServiceNote.Show("无法建立关卡：" + failure.Message, "The level cannot be built: " + failure.Message, 8);
+                    Note.Show("无法建立关卡：" + failure.Message, "The level cannot be built: " + failure.Message, 8);
                     GameManager.ReturnToMenu();
                 }
                 failedEvent?.Invoke(failure);

@@ -9,7 +9,7 @@ public sealed partial class ServicesDesk
     [
         ("On", SwitchAdsOn), ("Off", SwitchAdsOff),
         ("Other thread", () => simulated?.answersOnOtherThread = !simulated.answersOnOtherThread),
-        ("Show reward", () => RunForever.ins.ShowAdWithReward(() => ServiceNote.Show("已获得奖励", "Earned"))),
+        ("Show reward", () => RunForever.ins.ShowAdWithReward(() => Note.Show("已获得奖励", "Earned"))),
         ("Show interstitial", () => GoogleAdMobManager.Instance.ShowInterstitialAd()),
         ("Show app open", () => GoogleAdMobManager.Instance.ShowAppOpenAd()),
         ("Show banner", () => GoogleAdMobManager.Instance.RequestBannerAd()),

@@ -40,7 +40,7 @@ public sealed class CustomMapEntry : Component
     {
         if (FolderModContent.IsLevel(new(entry.sceneName)))
         {
-            ServiceNote.Show("这里不能玩 .tvl 关卡，只能玩 .tvmp 地图。", "Levels in .tvl files cannot be played here, only .tvmp maps.", 5);
+            Note.Show("这里不能玩 .tvl 关卡，只能玩 .tvmp 地图。", "Levels in .tvl files cannot be played here, only .tvmp maps.", 5);
             return;
         }
         if (!hasLoadedImageAndData)

@@ -1,9 +1,9 @@
 namespace Game;
 
 /// <summary>A line over whatever is on the screen, gone after a moment of real time: a pause does not hold it.</summary>
-public sealed class ServiceNote : Component
+public sealed class Note : Component
 {
-    private static ServiceNote? instance;
+    private static Note? instance;
 
     public Text? note;
     private float until;
@@ -13,7 +13,7 @@ public sealed class ServiceNote : Component
     public static void Show(string text, float seconds = 2)
     {
         if (!instance)
-            instance = Content.Load<Template>("screens/ui/note")?.Make().Get<ServiceNote>();
+            instance = Content.Load<Template>("screens/ui/note")?.Make().Get<Note>();
         if (!instance)
             return;
         instance.note!.Value = text;
