@@ -146,7 +146,7 @@ public sealed partial class TargetTracker : Component
     private Vector3 FirstHit(Vector3 direction) => Physics.Raycast(trackerOrigin, direction, out var hit, POINT_TARGET_MAX_DISTANCE, Masks.SightAndVehicles)
         ? hit.Point : trackerOrigin + direction * POINT_TARGET_MAX_DISTANCE;
 
-    /// <summary>The direction closest to a wanted one in which a missile can leave.</summary>
+    /// <summary>The tracker's forward, turned towards another direction by at most the whole <see cref="maxPointTargetAngle"/>, not half of it.</summary>
     public Vector3 ClampToMaxAngle(Vector3 direction) =>
         Vector3.Transform(Vector3.UnitZ, Maths.TurnTowards(Maths.Look(Transform.Forward), Maths.Look(direction), maxPointTargetAngle));
 }
