@@ -10,7 +10,7 @@ public static class Program
         switch (arguments)
         {
             case ["save-for-ever", var folder]:
-                Storage.KilledWhileSaving.SaveForEver(folder);
+                KilledWhileSaving.SaveForEver(folder);
                 break;
             case ["die", var folder]:
                 LogFile.Open(folder);

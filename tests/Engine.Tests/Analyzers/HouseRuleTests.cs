@@ -4,7 +4,7 @@ using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.Diagnostics;
 
-namespace Engine.Tests.Rules;
+namespace Engine.Tests;
 
 public sealed class HouseRuleTests
 {
@@ -31,7 +31,7 @@ public sealed class HouseRuleTests
     [InlineData("if (item == null) return;", "HOUSE002")]
     [InlineData("if (unit is null || thing is null || ReferenceEquals(thing, a)) return;", "")]
     [InlineData("if (text == null || list == null || number == 3) return;", "")]
-    public void EngineObjectsAreAskedByTheirOwnOperators(string statement, string rule)
+    public void Engine_objects_are_asked_by_their_own_operators(string statement, string rule)
     {
         var code = $$"""
             using System.Collections.Generic;
@@ -61,7 +61,7 @@ public sealed class HouseRuleTests
     [InlineData("static readonly int[] table = [1, 2]; const int size = 3; static int Half => size / 2;", "")]
     [InlineData("static readonly List<int> table = [1, 2];", "")]
     [InlineData("static Transform instance; static SceneObject Other { get; set; }", "")]
-    public void ChangeableStaticsSayHowTheyAreReset(string members, string rule) =>
+    public void Changeable_statics_say_how_they_are_reset(string members, string rule) =>
         Assert.Equal(rule, Check($"using System.Collections.Generic; using Engine; class Probe {{ {members} }}", new StaticsRule()));
 
     [Theory]
@@ -75,7 +75,7 @@ public sealed class HouseRuleTests
     [InlineData("Player", "Ui", "")]
     [InlineData("Ui", "Actors", "")]
     [InlineData("Actors", "Match", "")]
-    public void TheBattleNamesNobodyWhoWatchesIt(string room, string other, string rule) => Assert.Equal(rule, Check(new BordersRule(),
+    public void The_battle_names_nobody_who_watches_it(string room, string other, string rule) => Assert.Equal(rule, Check(new BordersRule(),
         ($"/home/me/game/src/Game/{room}/Soldier.cs", "class Soldier { void Die() => Board.Count(); }"),
         ($"/home/me/game/src/Game/{other}/Board.cs", "static class Board { public static void Count() { } }")));
 

@@ -1,5 +1,3 @@
-using Engine.Tests.Templates;
-
 namespace Engine.Tests;
 
 public sealed class AnimatorTests : ContentFixture
@@ -47,7 +45,7 @@ public sealed class AnimatorTests : ContentFixture
     }
 
     [Fact]
-    public void TheFirstStateWhoseConditionsHoldIsPlayed()
+    public void The_first_state_whose_conditions_hold_is_played()
     {
         var animator = Make();
         Run(0.1f);
@@ -74,7 +72,7 @@ public sealed class AnimatorTests : ContentFixture
     }
 
     [Fact]
-    public void WhatAScriptBeginsStaysUntilTheConditionsChange()
+    public void What_a_script_begins_stays_until_the_conditions_change()
     {
         var animator = Make();
         Run(0.1f);
@@ -94,7 +92,7 @@ public sealed class AnimatorTests : ContentFixture
     [InlineData(0, 3)]
     [InlineData(1.4f, 1.4f)]
     [InlineData(-0.5f, 1.2f)]
-    public void FeetMoveBackAsFastAsTheBodyGoesAhead(float x, float y)
+    public void Feet_move_back_as_fast_as_the_body_goes_ahead(float x, float y)
     {
         var animator = Make();
         animator.SetFloat("speed x", x);
@@ -111,7 +109,7 @@ public sealed class AnimatorTests : ContentFixture
     }
 
     [Fact]
-    public void EventsCallMarkedMethodsOnceInEachRound()
+    public void Events_call_marked_methods_once_in_each_round()
     {
         var animator = Make();
         var listener = animator.Object.Add(new Listener());
@@ -122,7 +120,7 @@ public sealed class AnimatorTests : ContentFixture
     }
 
     [Fact]
-    public void LayersCoverTheirPartByTheirWeight()
+    public void Layers_cover_their_part_by_their_weight()
     {
         var animator = Make();
         var arm = animator.GetBoneTransform(HumanBone.RightUpperArm)!;
@@ -135,7 +133,7 @@ public sealed class AnimatorTests : ContentFixture
     }
 
     [Fact]
-    public void ChestAndHeadTurnToWhatIsLookedAt()
+    public void Chest_and_head_turn_to_what_is_looked_at()
     {
         var animator = Make();
         animator.Transform.SetPlace(new Vector3(5, 0, 5), Maths.FromAngles(0, 90, 0));
@@ -150,7 +148,7 @@ public sealed class AnimatorTests : ContentFixture
     }
 
     [Fact]
-    public void HandsReachTheirGoals()
+    public void Hands_reach_their_goals()
     {
         var animator = Make();
         animator.Transform.SetPlace(new Vector3(3, 1, 0), Maths.FromAngles(0, 30, 0));
@@ -172,7 +170,7 @@ public sealed class AnimatorTests : ContentFixture
     }
 
     [Fact]
-    public void ManyBodiesMoveAlikeOnAnyNumberOfThreadsAndWithoutGarbage()
+    public void Many_bodies_move_alike_on_any_number_of_threads_and_without_garbage()
     {
         var places = new List<Vector3>[2];
         for (var run = 0; run < 2; run++)
@@ -191,7 +189,7 @@ public sealed class AnimatorTests : ContentFixture
     }
 
     [Fact]
-    public void ATriggerIsAnsweredByAllLayers()
+    public void A_trigger_is_answered_by_all_layers()
     {
         var animator = Make("""
             <animator model="walker.glb"><parameters trigger="wave"/>
@@ -208,7 +206,7 @@ public sealed class AnimatorTests : ContentFixture
     }
 
     [Fact]
-    public void AControllerSaysOnlyWhatDiffersFromAnother()
+    public void A_controller_says_only_what_differs_from_another()
     {
         Make();
         Write("dancer.xml", """<animator from="walker"><layer name="base"><state name="go" when="" clip="wave"/></layer></animator>""");
@@ -223,7 +221,7 @@ public sealed class AnimatorTests : ContentFixture
     [InlineData("""when="flying" clip="lie" """, "flying")]
     [InlineData("""when="" clip="fly" """, "fly")]
     [InlineData("""when="kind &gt; many" clip="lie" """, "many")]
-    public void MistakesAreToldWithTheirLine(string state, string word)
+    public void Mistakes_are_told_with_their_line(string state, string word)
     {
         StickFigure.Write(Path.Combine(Folder, "walker.glb"));
         Write("bad.xml", $"<animator model=\"walker.glb\">\n<parameters int=\"kind\"/><layer>\n<state {state}/></layer></animator>");

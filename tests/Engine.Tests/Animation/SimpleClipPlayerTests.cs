@@ -1,11 +1,9 @@
-using Engine.Tests.Templates;
-
 namespace Engine.Tests;
 
 public sealed class SimpleClipPlayerTests : ContentFixture
 {
     [Fact]
-    public void PlaysOnceAndAgainWithEachActivation()
+    public void Plays_once_and_again_with_each_activation()
     {
         StickFigure.Write(Path.Combine(Folder, "walker.glb"));
         var model = Content.Load<Model>("walker.glb")!;

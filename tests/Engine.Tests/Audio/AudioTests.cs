@@ -19,7 +19,7 @@ public sealed class AudioTests : IDisposable
     public void Dispose() => Statics.ResetAll();
 
     [Fact]
-    public void ASoundToTheRightIsLouderOnTheRight()
+    public void A_sound_to_the_right_is_louder_on_the_right()
     {
         source.Transform.Position = new Vector3(5, 0, 1);
         var (left, right, _) = Listen();
@@ -28,7 +28,7 @@ public sealed class AudioTests : IDisposable
 
     /// <summary>The second file is the first with a last page that speaks of twelve days.</summary>
     [Fact]
-    public void ASmallFileCannotFillTheMemory()
+    public void A_small_file_cannot_fill_the_memory()
     {
         var folder = Path.Combine(AppContext.BaseDirectory, "Audio");
         var tone = AudioClip.Read(Path.Combine(folder, "tone.ogg"));
@@ -38,7 +38,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void AWallTakesTheHighTones()
+    public void A_wall_takes_the_high_tones()
     {
         source.Transform.Position = new Vector3(0, 0, 5);
         var clear = Listen();
@@ -52,7 +52,7 @@ public sealed class AudioTests : IDisposable
     [Theory]
     [InlineData(3, 0)]
     [InlineData(170, 0.5)]
-    public void ASoundNeedsTimeForItsWay(float distance, double seconds)
+    public void A_sound_needs_time_for_its_way(float distance, double seconds)
     {
         source.Transform.Position = new Vector3(0, 0, distance);
         source.PlayOneShot(noise);
@@ -63,7 +63,7 @@ public sealed class AudioTests : IDisposable
     [Theory]
     [InlineData(-1, true)]
     [InlineData(1, false)]
-    public void WhatComesSoundsHigherThanWhatGoes(float direction, bool isHigher)
+    public void What_comes_sounds_higher_than_what_goes(float direction, bool isHigher)
     {
         source.Clip = noise;
         source.Loop = true;
@@ -86,7 +86,7 @@ public sealed class AudioTests : IDisposable
 
     /// <summary>An engine at full speed, on a device that fetches long stretches: some versions of the sound library end the game there.</summary>
     [Fact]
-    public void ALoopCanBePlayedMuchFaster()
+    public void A_loop_can_be_played_much_faster()
     {
         source.Transform.Position = Vector3.UnitZ;
         (source.Clip, source.Loop, source.Pitch) = (noise, true, 8);
@@ -101,7 +101,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void TheEndOfASoundIsTheSameWithAndWithoutADevice()
+    public void The_end_of_a_sound_is_the_same_with_and_without_a_device()
     {
         var ends = new int[2];
         for (var run = 0; run < 2; run++)
@@ -117,7 +117,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void ManySoundsLeaveTheImportantOnesTheirPlace()
+    public void Many_sounds_leave_the_important_ones_their_place()
     {
         for (var i = 0; i < 300; i++)
         {
@@ -132,7 +132,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void ASnapshotGlidesInRealTime()
+    public void A_snapshot_glides_in_real_time()
     {
         SoundMixer.Load("sounds/mixers.xml");
         var mixer = SoundMixer.Find("Effects")!;

@@ -1,4 +1,4 @@
-namespace Engine.Tests.Templates;
+namespace Engine.Tests;
 
 /// <summary>A fresh game with a content folder of its own and an ear on the log.</summary>
 public abstract class ContentFixture : IDisposable

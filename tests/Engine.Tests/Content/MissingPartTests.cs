@@ -1,4 +1,4 @@
-namespace Engine.Tests.Templates;
+namespace Engine.Tests;
 
 /// <summary>A component that needs another object, and a camera on its own object.</summary>
 public sealed class Needy : Component

@@ -1,12 +1,12 @@
 using System.Runtime.InteropServices;
 using SharpGLTF.Schema2;
 
-namespace Engine.Tests.Templates;
+namespace Engine.Tests;
 
 public sealed class ModelPartsTests : ContentFixture
 {
     [Fact]
-    public void TemplatesHangComponentsOnTheNodesOfAModel()
+    public void Templates_hang_components_on_the_nodes_of_a_model()
     {
         var root = ModelRoot.CreateModel();
         var car = root.UseScene(0).CreateNode("car");
@@ -34,7 +34,7 @@ public sealed class ModelPartsTests : ContentFixture
 
     /// <summary>What blinks or wears the colour of its side begins with the materials that its model has.</summary>
     [Fact]
-    public void ANodeTellsWhichMaterialsItsModelBrings()
+    public void A_node_tells_which_materials_its_model_brings()
     {
         var root = ModelRoot.CreateModel();
         root.UseScene(0).CreateNode("lamp").Mesh = Box(root, Vector3.One);
@@ -50,7 +50,7 @@ public sealed class ModelPartsTests : ContentFixture
 
     /// <summary>A variant of a template only has to name its own model.</summary>
     [Fact]
-    public void ATemplateMayShowAnotherModelThanTheOneItIsBuiltOn()
+    public void A_template_may_show_another_model_than_the_one_it_is_built_on()
     {
         foreach (var (name, nodes) in new[] { ("car", new[] { "body", "roof", "seat" }), ("van", ["body", "seat", "ladder"]) })
         {

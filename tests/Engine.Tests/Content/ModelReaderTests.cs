@@ -11,7 +11,7 @@ public sealed class ModelReaderTests : IDisposable
     public void Dispose() => File.Delete(file);
 
     [Fact]
-    public void MirrorsPlacesTurnsAndTriangles()
+    public void Mirrors_places_turns_and_triangles()
     {
         var root = ModelRoot.CreateModel();
         var body = root.UseScene(0).CreateNode("body");
@@ -34,7 +34,7 @@ public sealed class ModelReaderTests : IDisposable
     }
 
     [Fact]
-    public void ReadsClipsWithTheirEvents()
+    public void Reads_clips_with_their_events()
     {
         var root = ModelRoot.CreateModel();
         var bone = root.UseScene(0).CreateNode("bone");
@@ -56,7 +56,7 @@ public sealed class ModelReaderTests : IDisposable
     [InlineData("body-lod2", 2, "body", ColliderShape.None)]
     [InlineData("collider-box.003", 0, "collider-box.003", ColliderShape.Box)]
     [InlineData("collider-mesh-roof", 0, "collider-mesh-roof", ColliderShape.Mesh)]
-    public void NamesTellWhatNodesAreFor(string name, int detail, string baseName, ColliderShape collider)
+    public void Names_tell_what_nodes_are_for(string name, int detail, string baseName, ColliderShape collider)
     {
         var node = new ModelNode(name, -1, default, Quaternion.Identity, Vector3.One, null, false, []);
 

@@ -1,4 +1,4 @@
-namespace Engine.Tests.Templates;
+namespace Engine.Tests;
 
 public enum ProbeMood { Calm, Angry }
 

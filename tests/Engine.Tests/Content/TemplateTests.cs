@@ -1,9 +1,9 @@
-namespace Engine.Tests.Templates;
+namespace Engine.Tests;
 
 public sealed class TemplateTests : ContentFixture
 {
     [Fact]
-    public void EveryKindOfFieldIsRead()
+    public void Every_kind_of_field_is_read()
     {
         Write("prefabs/round.xml", "<object name='Round'><Probe count='7'/></object>");
         var template = Read("""
@@ -48,7 +48,7 @@ public sealed class TemplateTests : ContentFixture
     }
 
     [Fact]
-    public void LateTemplatesAreReadWhenSomebodyAsksOrThereIsTime()
+    public void Late_templates_are_read_when_somebody_asks_or_there_is_time()
     {
         Write("tank.xml", "<object tag='tank'><Linked later='shell'/></object>");
         Write("jeep.xml", "<object tag='jeep'/>");
@@ -65,7 +65,7 @@ public sealed class TemplateTests : ContentFixture
     }
 
     [Fact]
-    public void CopiesHaveTheirOwnRecordsSaveTheSharedOnes()
+    public void Copies_have_their_own_records_save_the_shared_ones()
     {
         var template = Read("<object><Probe><configuration ammo='5'/><table size='1'/><modes><item ammo='1'/></modes></Probe></object>");
         var original = template.Get<Probe>()!;
@@ -85,7 +85,7 @@ public sealed class TemplateTests : ContentFixture
     }
 
     [Fact]
-    public void TheOriginalNeverLivesAndCopiesAreCreatedBeforeTheyAreHandedOver()
+    public void The_original_never_lives_and_copies_are_created_before_they_are_handed_over()
     {
         var template = Read("<object><Probe/><object name='off' active='false'><Probe/></object></object>");
         var copy = template.Make(position: new Vector3(5, 0, 0));
@@ -100,7 +100,7 @@ public sealed class TemplateTests : ContentFixture
     }
 
     [Fact]
-    public void ATemplateStatesOnlyWhatDiffersFromAnother()
+    public void A_template_states_only_what_differs_from_another()
     {
         Write("base.xml", "<object name='Base' layer='3'><Probe count='1' title='old'><configuration ammo='9' reloadTime='4'/><common ammo='9' reloadTime='4'/><table size='3'/></Probe><object name='arm'><object name='hand'><Probe count='2'/></object></object></object>");
         var made = Read("""
@@ -122,7 +122,7 @@ public sealed class TemplateTests : ContentFixture
     }
 
     [Fact]
-    public void TemplatesMayReferToEachOtherInACircle()
+    public void Templates_may_refer_to_each_other_in_a_circle()
     {
         Write("a.xml", "<object name='A'><Probe prefab='b' spawn='b'/></object>");
         Write("b.xml", "<object name='B'><Probe prefab='a' spawn='a' other='a'/></object>");
@@ -134,7 +134,7 @@ public sealed class TemplateTests : ContentFixture
     }
 
     [Fact]
-    public void ACopyOfALivingObjectRefersToItself()
+    public void A_copy_of_a_living_object_refers_to_itself()
     {
         var original = new SceneObject("Cart");
         var wheel = new SceneObject("wheel", original);
@@ -149,7 +149,7 @@ public sealed class TemplateTests : ContentFixture
 
     /// <summary>A part that the other template has is changed wherever it lies; only an unknown one is new.</summary>
     [Fact]
-    public void ATemplateChangesThePartsOfAnother()
+    public void A_template_changes_the_parts_of_another()
     {
         Write("lamp.xml", "<object><object name='post'><object name='light'><Probe count='1'/></object></object></object>");
         var lamp = Read("<object from='lamp'><object name='shade'><object name='bulb'/></object><object name='light'><Probe count='5'/></object><object name='bulb'/></object>").Root.Transform;
@@ -184,7 +184,7 @@ public sealed class TemplateTests : ContentFixture
     [InlineData("<object from='missing'/>", 1, "no template \"missing\"")]
     [InlineData("<object from='probe'/>", 1, "built on this one")]
     [InlineData("<!DOCTYPE x [<!ENTITY e SYSTEM 'file:///etc/passwd'>]><object><Probe title='&e;'/></object>", 1, "DTD")]
-    public void AMistakeGivesOneLineWithFileLineAndReason(string xml, int line, string reason)
+    public void A_mistake_gives_one_line_with_file_line_and_reason(string xml, int line, string reason)
     {
         Write("probe.xml", xml);
         Assert.Null(Engine.Content.Load<Template>("probe"));
@@ -197,7 +197,7 @@ public sealed class TemplateTests : ContentFixture
     [Theory]
     [InlineData("../secret")]
     [InlineData("/etc/passwd")]
-    public void NoPathLeadsOutOfTheContentFolders(string path)
+    public void No_path_leads_out_of_the_content_folders(string path)
     {
         var beside = Folder + "-secret.txt";
         File.WriteAllText(beside, "");

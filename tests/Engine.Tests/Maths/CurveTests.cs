@@ -1,4 +1,4 @@
-namespace Engine.Tests.Numbers;
+namespace Engine.Tests;
 
 public sealed class CurveTests
 {
@@ -10,14 +10,14 @@ public sealed class CurveTests
     [InlineData("linear 0:0, 10:1, 20:0", 15, 0.5)]
     [InlineData("20:0, 0:0, 10:1", 10, 1)]
     [InlineData("3:7", 0, 7)]
-    public void ACurveKeepsItsEndsAndMeetsItsPoints(string text, float time, float value)
+    public void A_curve_keeps_its_ends_and_meets_its_points(string text, float time, float value)
     {
         Assert.True(Curve.TryParse(text, out var curve));
         Assert.Equal(value, curve.At(time), 5);
     }
 
     [Fact]
-    public void ASmoothCurveNeverOvershoots()
+    public void A_smooth_curve_never_overshoots()
     {
         Assert.True(Curve.TryParse("0:0, 1:1, 2:1, 3:0.2, 3.1:0", out var curve));
         for (var t = 0f; t < 4; t += 0.01f)
@@ -25,7 +25,7 @@ public sealed class CurveTests
     }
 
     [Fact]
-    public void NoiseIsSmoothAndUsesItsRange()
+    public void Noise_is_smooth_and_uses_its_range()
     {
         var (low, high, step) = (1f, 0f, 0f);
         for (var x = -50f; x < 50; x += 0.05f)

@@ -1,4 +1,4 @@
-namespace Engine.Tests.Paths;
+namespace Engine.Tests;
 
 /// <summary>Two ways round a long house, the northern one a little shorter: who takes which, and why.</summary>
 public sealed class CostTests
@@ -17,10 +17,10 @@ public sealed class CostTests
     });
 
     [Fact]
-    public void TheShorterWayIsTaken() => Assert.True(GoesNorth());
+    public void The_shorter_way_is_taken() => Assert.True(GoesNorth());
 
     [Fact]
-    public void PenaltiesOfNodesAndTagsLeadRound()
+    public void Penalties_of_nodes_and_tags_lead_round()
     {
         ForEachNorthern(node => node.Penalty = 10000);
         Assert.False(GoesNorth());
@@ -34,7 +34,7 @@ public sealed class CostTests
     }
 
     [Fact]
-    public void UnwalkableNodesAreLeftOutAndCanComeBack()
+    public void Unwalkable_nodes_are_left_out_and_can_come_back()
     {
         ForEachNorthern(node => node.Walkable = false);
         Assert.False(GoesNorth());
@@ -43,14 +43,14 @@ public sealed class CostTests
     }
 
     [Fact]
-    public void WhoAvoidsTheLastWayTakesTurns()
+    public void Who_avoids_the_last_way_takes_turns()
     {
         level.Requester.Spread = new PreviousPathPenalty { Penalty = 3000 };
         Assert.Equal([true, false, true, false], [GoesNorth(), GoesNorth(), GoesNorth(), GoesNorth()]);
     }
 
     [Fact]
-    public void ABroadWalkerKeepsAwayFromCorners()
+    public void A_broad_walker_keeps_away_from_corners()
     {
         var closest = Closest();
         level.Requester.Radius.Enabled = true;
@@ -62,7 +62,7 @@ public sealed class CostTests
     }
 
     [Theory, InlineData(10000, 4000), InlineData(20000, 1000)]
-    public void FlightLeadsAway(uint length, uint spread)
+    public void Flight_leads_away(uint length, uint spread)
     {
         var danger = west + Vector3.UnitX;
         NavPath? answer = null;

@@ -1,4 +1,4 @@
-namespace Engine.Tests.Paths;
+namespace Engine.Tests;
 
 public sealed class GraphTests
 {
@@ -7,7 +7,7 @@ public sealed class GraphTests
     private static NavFixture MakeIslands() => new NavFixture().Ground(0, 0, 12, 20).Ground(28, 0, 40, 20).Scan();
 
     [Fact]
-    public void AreasHoldWhileSomebodyWalksOverThemAndMakesNodesUnwalkable()
+    public void Areas_hold_while_somebody_walks_over_them_and_makes_nodes_unwalkable()
     {
         var level = MakeIslands();
         var kept = level.Graph.Nearest(new Vector3(2, 0, 2)).Node!.Area;
@@ -27,7 +27,7 @@ public sealed class GraphTests
     }
 
     [Fact]
-    public void LinksJoinAreasAndTheirEndPartsThem()
+    public void Links_join_areas_and_their_end_parts_them()
     {
         var level = new NavFixture().Ground(0, 0, 12, 20).Ground(28, 0, 40, 20).Link(new(12, 0, 5), new(28, 0, 5)).Scan();
         var (west, east) = (level.Graph.Nearest(default).Node!, level.Graph.Nearest(new(40, 0, 0)).Node!);
@@ -41,7 +41,7 @@ public sealed class GraphTests
     }
 
     [Fact]
-    public void LookUpKeepsToItsFilters()
+    public void Look_up_keeps_to_its_filters()
     {
         var level = MakeIslands();
         var shore = new Vector3(15, 0, 10);
@@ -61,7 +61,7 @@ public sealed class GraphTests
 
     /// <summary>Cover is looked for outwards from the edges, so the order of the corners matters.</summary>
     [Fact]
-    public void TrianglesCoverTheGroundClockwiseSeenFromAbove()
+    public void Triangles_cover_the_ground_clockwise_seen_from_above()
     {
         var level = new NavFixture().Ground(-5, -5, 45, 45).Scan();
         var nodes = level.Graph.Nodes.ToArray();
@@ -72,7 +72,7 @@ public sealed class GraphTests
     }
 
     [Fact]
-    public void PicturesShowGroundWallsAndPaths()
+    public void Pictures_show_ground_walls_and_paths()
     {
         var level = new NavFixture().Ground(0, 0, 40, 40).Box(15, 0, -1, 17, 3, 25).Scan();
         var picture = new NavPicture(new Bounds(Vector3.Zero, new Vector3(40, 0, 40)), 80);
@@ -92,7 +92,7 @@ public sealed class GraphTests
 
     /// <summary>Water is a drawn surface on a layer of its own; the ground rises out of it and lies below it.</summary>
     [Fact]
-    public void BoatsKeepToTheWater()
+    public void Boats_keep_to_the_water()
     {
         var level = new NavFixture().Ground(0, 0, 40, 40, 1).Box(10, 1, 10, 20, 5, 20).Box(-1, 2.9f, -1, 41, 3, 41, layer: 4);
         level.Scan(NavFixture.Settings with { LayerMask = 1 << 0 | 1 << 4, MaxSlope = 1, ClimbHeight = 0.01f, CharacterRadius = 2, CellSize = 0.5f });

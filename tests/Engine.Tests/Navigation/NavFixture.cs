@@ -1,4 +1,4 @@
-namespace Engine.Tests.Paths;
+namespace Engine.Tests;
 
 /// <summary>A small level of boxes and ramps with one mesh graph, and somebody who asks for paths.</summary>
 internal sealed class NavFixture

@@ -1,4 +1,4 @@
-namespace Engine.Tests.Paths;
+namespace Engine.Tests;
 
 /// <summary>Each request is answered exactly once, later and in order, whatever happens to those who take part.</summary>
 public sealed class RequestTests
@@ -17,7 +17,7 @@ public sealed class RequestTests
     }
 
     [Fact]
-    public void AnswersComeOnceAndInOrder()
+    public void Answers_come_once_and_in_order()
     {
         Ask("a", far);
         Ask("b", nowhere);
@@ -29,7 +29,7 @@ public sealed class RequestTests
     }
 
     [Fact]
-    public void AnswersComeWhenTheAskerIsGone()
+    public void Answers_come_when_the_asker_is_gone()
     {
         Ask("a", far, level.Requester);
         level.Requester.Object.DestroyNow();
@@ -38,7 +38,7 @@ public sealed class RequestTests
     }
 
     [Fact]
-    public void AnswersComeWhenTheLevelIsGoneOrHasNoPaths()
+    public void Answers_come_when_the_level_is_gone_or_has_no_paths()
     {
         Ask("a", far);
         level.World.Object.DestroyNow();
@@ -49,7 +49,7 @@ public sealed class RequestTests
     }
 
     [Fact]
-    public void AnAnswerCanAskAgainAndOneThatFailsStopsNobody()
+    public void An_answer_can_ask_again_and_one_that_fails_stops_nobody()
     {
         level.Requester.Start(near, far, 1, _ => Ask("again", far));
         new SceneObject("b").Add<PathRequester>().Start(near, far, 1, _ => throw new InvalidOperationException("on purpose"));
@@ -62,7 +62,7 @@ public sealed class RequestTests
     }
 
     [Fact]
-    public void ALongSearchIsSpreadOverFramesWithTheSameResult()
+    public void A_long_search_is_spread_over_frames_with_the_same_result()
     {
         var whole = level.Find(near, far);
         level.World.NodesPerFrame = 2;
@@ -77,7 +77,7 @@ public sealed class RequestTests
     [InlineData(90, true)]
     [InlineData(40, true)]
     [InlineData(33, false)]
-    public void WhoCannotClimbIsSentRoundSteepGround(float steepest, bool goesStraight)
+    public void Who_cannot_climb_is_sent_round_steep_ground(float steepest, bool goesStraight)
     {
         // A ramp of 37 degrees, and a gentle one farther off.
         var hill = new NavFixture().Ground(0, 0, 10, 40).Ramp(10, 0, 14, 3, 0, 10).Ramp(10, 0, 22, 3, 25, 40).Ground(14, 0, 40, 25, 3).Ground(22, 25, 40, 40, 3).Scan();
@@ -87,7 +87,7 @@ public sealed class RequestTests
     }
 
     [Fact]
-    public void RawRequestsGetAPointForEachNode()
+    public void Raw_requests_get_a_point_for_each_node()
     {
         NavPath? answer = null;
         level.World.Request(new PathRequest { Start = near, End = far, Done = path => answer = path });
@@ -97,7 +97,7 @@ public sealed class RequestTests
     }
 
     [Fact]
-    public void EndsAreSnappedToTheGroundUnlessTheyShallBeExact()
+    public void Ends_are_snapped_to_the_ground_unless_they_shall_be_exact()
     {
         var beside = new Vector3(43, 1, 10);
         Assert.InRange(level.Find(near, beside).Points[^1].X, 39, 40);
@@ -106,7 +106,7 @@ public sealed class RequestTests
     }
 
     [Fact]
-    public void WaysBeginHoweverFarOffTheGroundAndEndNearIt()
+    public void Ways_begin_however_far_off_the_ground_and_end_near_it()
     {
         var farOff = new Vector3(-300, 1, 10);
         Assert.InRange(level.Find(farOff, near).Points[0].X, 0, 1);
@@ -114,7 +114,7 @@ public sealed class RequestTests
     }
 
     [Fact]
-    public void SteadyRequestsLeaveNoGarbage()
+    public void Steady_requests_leave_no_garbage()
     {
         Work();
         Garbage.StaysWithin(0, Work);

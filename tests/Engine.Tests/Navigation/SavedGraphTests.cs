@@ -1,4 +1,4 @@
-namespace Engine.Tests.Paths;
+namespace Engine.Tests;
 
 public sealed class SavedGraphTests
 {
@@ -28,7 +28,7 @@ public sealed class SavedGraphTests
     }
 
     [Fact]
-    public void GraphsComeBackWithTheirLinks()
+    public void Graphs_come_back_with_their_links()
     {
         var before = level.Find(west, east);
         var old = ferry.From;
@@ -45,7 +45,7 @@ public sealed class SavedGraphTests
     }
 
     [Fact]
-    public void TheLinksOfAModifierThatIsGoneLeadNowhere()
+    public void The_links_of_a_modifier_that_is_gone_lead_nowhere()
     {
         var saved = level.World.Save(nodes: true, editorSettings: false);
         ferry.Object.DestroyNow();
@@ -57,7 +57,7 @@ public sealed class SavedGraphTests
     }
 
     [Fact]
-    public void DamageIsRefusedWithAReasonAndChangesNothing()
+    public void Damage_is_refused_with_a_reason_and_changes_nothing()
     {
         var saved = level.World.Save(nodes: true, editorSettings: true);
         byte[] Changed(int at) => [.. saved[..at], (byte)(saved[at] + 1), .. saved[(at + 1)..]];

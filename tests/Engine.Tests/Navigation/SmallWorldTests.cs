@@ -1,4 +1,4 @@
-namespace Engine.Tests.Paths;
+namespace Engine.Tests;
 
 /// <summary>Small worlds, each with one thing that a walker can or cannot do.</summary>
 public sealed class SmallWorldTests

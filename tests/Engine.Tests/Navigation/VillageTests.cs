@@ -1,6 +1,6 @@
 using Bench;
 
-namespace Engine.Tests.Paths;
+namespace Engine.Tests;
 
 /// <summary>A large level, where rare arrangements of walls meet seams, corners and slopes by the thousand.</summary>
 public sealed class VillageTests
@@ -19,7 +19,7 @@ public sealed class VillageTests
     }
 
     [Fact]
-    public void PathsStayOnTheWalkableGround()
+    public void Paths_stay_on_the_walkable_ground()
     {
         var settings = NavVillage.Settings;
         var (world, graph) = Scan(settings);
@@ -57,7 +57,7 @@ public sealed class VillageTests
     }
 
     [Fact]
-    public void TheNumberOfCoresChangesNothing()
+    public void The_number_of_cores_changes_nothing()
     {
         var settings = NavVillage.Settings with { Size = new Vector3(100, 60, 100), Euler = new Vector3(0, 30, 0) };
         var (one, _) = Scan(settings, workers: 1);

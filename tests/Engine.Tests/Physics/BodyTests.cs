@@ -3,7 +3,7 @@ namespace Engine.Tests;
 public class BodyTests : PhysicsFixture
 {
     [Fact]
-    public void ACrateFallsOntoABoxAndRestsUntilItIsTakenAway()
+    public void A_crate_falls_onto_a_box_and_rests_until_it_is_taken_away()
     {
         var floor = PutBox(new Vector3(0, -1, 0), new Vector3(10, 2, 10));
         var crate = PutCrate(new Vector3(0, 3, 0));
@@ -25,7 +25,7 @@ public class BodyTests : PhysicsFixture
     [InlineData(1)]
     [InlineData(1.02f)]
     [InlineData(3)]
-    public void WhoIsGivenASpeedMovesAlsoAfterALongRest(float rest)
+    public void Who_is_given_a_speed_moves_also_after_a_long_rest(float rest)
     {
         var boat = PutCrate(Vector3.Zero);
         boat.UseGravity = false;
@@ -38,7 +38,7 @@ public class BodyTests : PhysicsFixture
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void WhatBeganInsideAnotherThingPartsSlowly(bool isFixed)
+    public void What_began_inside_another_thing_parts_slowly(bool isFixed)
     {
         var other = PutBox(Vector3.Zero, Vector3.One * 4);
         var crate = PutCrate(new Vector3(0.8f, 0, 0), Vector3.One * 4);
@@ -56,7 +56,7 @@ public class BodyTests : PhysicsFixture
     }
 
     [Fact]
-    public void AParkedCarThatBeganInsideAWallStaysOnTheGround()
+    public void A_parked_car_that_began_inside_a_wall_stays_on_the_ground()
     {
         PutBox(new Vector3(0, -1, 0), new Vector3(20, 2, 20));
         PutBox(new Vector3(2.1f, 0.5f, 0.5f), new Vector3(0.5f, 1, 3)).Transform.Rotation = Maths.FromAngles(0, 9, 0.3f);
@@ -70,7 +70,7 @@ public class BodyTests : PhysicsFixture
     }
 
     [Fact]
-    public void WhatLiesOnTheGroundFollowsTheBrush()
+    public void What_lies_on_the_ground_follows_the_brush()
     {
         var terrain = PutTerrain(65, new Vector3(64, 20, 64), (_, _) => 10);
         var crates = Enumerable.Range(0, 9).Select(i => PutCrate(new Vector3(30 + i % 3 * 2, 10.6f, 30 + i / 3 * 2))).ToArray();
@@ -91,7 +91,7 @@ public class BodyTests : PhysicsFixture
     }
 
     [Fact]
-    public void ThingsSlideOverAMeshWithoutStumbling()
+    public void Things_slide_over_a_mesh_without_stumbling()
     {
         var mesh = MakeMesh();
         for (var i = 0; i < mesh.Positions.Length; i++)
@@ -113,7 +113,7 @@ public class BodyTests : PhysicsFixture
     }
 
     [Fact]
-    public void FastThingsDontPassThinWalls()
+    public void Fast_things_dont_pass_thin_walls()
     {
         PutBox(new Vector3(0, 0, 10), new Vector3(20, 20, 0.1f));
         for (var i = 0; i < 10; i++)
@@ -128,7 +128,7 @@ public class BodyTests : PhysicsFixture
 
     /// <summary>A sledge on two smooth rails whose centre of mass hangs between them: none of its parts touches the kerb there, so nothing may stop it.</summary>
     [Fact]
-    public void WhatAFastBodyPassesOverDoesNotHoldIt()
+    public void What_a_fast_body_passes_over_does_not_hold_it()
     {
         var smooth = new PhysicsMaterial { Friction = 0 };
         foreach (var x in new[] { -0.7f, 0.7f })
@@ -144,7 +144,7 @@ public class BodyTests : PhysicsFixture
     }
 
     [Fact]
-    public void ForcesFollowTheirModes()
+    public void Forces_follow_their_modes()
     {
         Rigidbody Weightless(float mass)
         {
@@ -178,7 +178,7 @@ public class BodyTests : PhysicsFixture
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void APushAndGravityAreBothSlowedByDrag(bool isAsleep)
+    public void A_push_and_gravity_are_both_slowed_by_drag(bool isAsleep)
     {
         var body = PutCrate(Vector3.Zero);
         Play(1 / 60f);
@@ -191,7 +191,7 @@ public class BodyTests : PhysicsFixture
     }
 
     [Fact]
-    public void TheCentreOfMassMovesWithoutMovingTheObject()
+    public void The_centre_of_mass_moves_without_moving_the_object()
     {
         var body = PutCrate(Vector3.Zero, new Vector3(2, 1, 1));
         body.UseGravity = false;
@@ -207,7 +207,7 @@ public class BodyTests : PhysicsFixture
     }
 
     [Fact]
-    public void AKinematicPlatformCarriesCrates()
+    public void A_kinematic_platform_carries_crates()
     {
         var platform = PutCrate(Vector3.Zero, new Vector3(6, 1, 6));
         platform.IsKinematic = true;
@@ -225,7 +225,7 @@ public class BodyTests : PhysicsFixture
 
     /// <summary>Nothing can push a body without parts, so the solver doesn't know it.</summary>
     [Fact]
-    public void AKinematicBodyGoesWhereItIsSentWhetherItHasPartsOrNot()
+    public void A_kinematic_body_goes_where_it_is_sent_whether_it_has_parts_or_not()
     {
         var marker = Put<Rigidbody>(Vector3.Zero, b => b.IsKinematic = true);
         Play(0.1f);
@@ -247,7 +247,7 @@ public class BodyTests : PhysicsFixture
     }
 
     [Fact]
-    public void WhoTouchesIsToldOnceAndTriggersTellWhoIsInside()
+    public void Who_touches_is_told_once_and_triggers_tell_who_is_inside()
     {
         PutBox(new Vector3(0, -1, 0), new Vector3(10, 2, 10));
         var gate = PutBox(new Vector3(0, 3, 0), new Vector3(2, 1, 2));
@@ -267,7 +267,7 @@ public class BodyTests : PhysicsFixture
     }
 
     [Fact]
-    public void WhatACallbackDestroysIsGoneWithoutHarm()
+    public void What_a_callback_destroys_is_gone_without_harm()
     {
         PutBox(new Vector3(0, -1, 0), new Vector3(10, 2, 10));
         for (var i = 0; i < 5; i++)
@@ -279,7 +279,7 @@ public class BodyTests : PhysicsFixture
     }
 
     [Fact]
-    public void ABodyKnowsWhatIsInItsWay()
+    public void A_body_knows_what_is_in_its_way()
     {
         var body = PutCrate(Vector3.Zero);
         PutBox(new Vector3(0, 0, 3), new Vector3(0.5f), body.Object);
@@ -293,7 +293,7 @@ public class BodyTests : PhysicsFixture
     }
 
     [Fact]
-    public void ADestroyedBodyLeavesItsCollidersToTheScenery()
+    public void A_destroyed_body_leaves_its_colliders_to_the_scenery()
     {
         var crate = PutCrate(new Vector3(0, 0, 5));
         Play(0.1f);
@@ -307,7 +307,7 @@ public class BodyTests : PhysicsFixture
     }
 
     [Fact]
-    public void BadValuesAreToldAndChangeNothing()
+    public void Bad_values_are_told_and_change_nothing()
     {
         PutBox(new Vector3(0, -1, 0), new Vector3(10, 2, 10));
         var crate = PutCrate(new Vector3(0, 0.5f, 0));
@@ -325,7 +325,7 @@ public class BodyTests : PhysicsFixture
     }
 
     [Fact]
-    public void BodiesAreSeenOnTheirWayBetweenStepsWhichNeverNoticeIt()
+    public void Bodies_are_seen_on_their_way_between_steps_which_never_notice_it()
     {
         var plain = Watch(interpolates: false);
         var smooth = Watch(interpolates: true);
@@ -361,7 +361,7 @@ public class BodyTests : PhysicsFixture
     /// The solver's own order differs from start to start: by that, a battle with the same seed would go another way each time.
     /// </summary>
     [Fact]
-    public void AllThatATableLandsOnIsToldInAFixedOrder()
+    public void All_that_a_table_lands_on_is_told_in_a_fixed_order()
     {
         PutBox(new Vector3(0, -1, 0), new Vector3(20, 2, 20));
         var table = PutCrate(new Vector3(0, 1.5f, 0), new Vector3(8, 0.2f, 8));
@@ -388,7 +388,7 @@ public class BodyTests : PhysicsFixture
     }
 
     [Fact]
-    public void TheSameRunGivesTheSamePositionsBitForBit()
+    public void The_same_run_gives_the_same_positions_bit_for_bit()
     {
         var first = Tumble();
         Statics.ResetAll();

@@ -20,7 +20,7 @@ public class CapsuleTests : PhysicsFixture
     [Theory]
     [InlineData(39, true)]
     [InlineData(41, false)]
-    public void SlopesAreClimbedUpToTheLimit(float degrees, bool climbs)
+    public void Slopes_are_climbed_up_to_the_limit(float degrees, bool climbs)
     {
         PutBox(new Vector3(0, -1, 0), new Vector3(20, 2, 40));
         var slope = PutBox(new Vector3(0, 0, 6), new Vector3(10, 1, 16));
@@ -32,7 +32,7 @@ public class CapsuleTests : PhysicsFixture
     }
 
     [Fact]
-    public void StepsAreClimbedWallsAreNotAndCeilingsStopAJump()
+    public void Steps_are_climbed_walls_are_not_and_ceilings_stop_a_jump()
     {
         PutBox(new Vector3(0, -1, 0), new Vector3(20, 2, 60));
         for (var i = 0; i < 8; i++)
@@ -55,7 +55,7 @@ public class CapsuleTests : PhysicsFixture
     }
 
     [Fact]
-    public void APlatformCarriesAndPushesTheCapsule()
+    public void A_platform_carries_and_pushes_the_capsule()
     {
         var platform = PutCrate(Vector3.Zero, new Vector3(4, 1, 4));
         platform.IsKinematic = true;
@@ -73,7 +73,7 @@ public class CapsuleTests : PhysicsFixture
     }
 
     [Fact]
-    public void WalksOverHillsAndIsFoundByQueries()
+    public void Walks_over_hills_and_is_found_by_queries()
     {
         PutTerrain(129, new Vector3(128, 20, 128), (x, z) => 5 + 2 * MathF.Sin(x * 0.2f) + MathF.Cos(z * 0.25f), new Vector3(-64, 0, -64));
         var capsule = PutCapsule(new Vector3(0, 8.2f, 0));

@@ -22,7 +22,7 @@ public class CarTests : PhysicsFixture
     [InlineData(15)]
     [InlineData(60)]
     [InlineData(144)]
-    public void ACarStandsStillOnASlopeDrivesSteersAndStops(float fps)
+    public void A_car_stands_still_on_a_slope_drives_steers_and_stops(float fps)
     {
         PutTerrain(129, new Vector3(512, 100, 512), (x, z) => 50 + MathF.Max(0, z) * 0.2f, new Vector3(-256, 0, -256));
         var (parked, parkedWheels) = PutCar(new Vector3(20, 58, 40), 0);
@@ -50,7 +50,7 @@ public class CarTests : PhysicsFixture
 
     [Fact]
     [Trait("Category", "Demo")]
-    public void FortyCarsDriveOverHillsForAMinute()
+    public void Forty_cars_drive_over_hills_for_a_minute()
     {
         var terrain = PutTerrain(257, new Vector3(512, 60, 512), (x, z) => 20 + 7 * MathF.Sin(x * 0.03f) * MathF.Cos(z * 0.035f) + 1.5f * MathF.Sin(x * 0.15f + z * 0.1f), new Vector3(-256, 0, -256));
         var dice = new Dice(4);

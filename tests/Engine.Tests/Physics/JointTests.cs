@@ -4,7 +4,7 @@ public class JointTests : PhysicsFixture
 {
     /// <summary>The game does not wait for the rehearsal, so an error of the physics library in it would go unnoticed.</summary>
     [Fact]
-    public Task ARehearsalComesToItsEnd() => PhysicsRehearsal.Run();
+    public Task A_rehearsal_comes_to_its_end() => PhysicsRehearsal.Run();
 
     /// <summary>A rod of 1 m and 2 kg that is held at one end and lies along x.</summary>
     private static Rigidbody PutRod<T>(Action<T> setUp, Rigidbody? holder = null) where T : Joint, new()
@@ -19,7 +19,7 @@ public class JointTests : PhysicsFixture
     }
 
     [Fact]
-    public void ASpringHoldsAgainstTheWeight()
+    public void A_spring_holds_against_the_weight()
     {
         // The weight pulls with 2 kg * 9.81 * 0.5 m = 9.8 N m, so a spring of 100 N m gives way by 5.6 degrees.
         var rod = PutRod<HingeJoint>(j => (j.Axis, j.Spring, j.Damping) = (Vector3.UnitZ, 100, 10));
@@ -34,7 +34,7 @@ public class JointTests : PhysicsFixture
 
     /// <summary>One mistake in one script must not stop the planes of a whole battle in the air.</summary>
     [Fact]
-    public void WhatCannotBeReckonedWithIsLeftOutAndAllOthersGoOn()
+    public void What_cannot_be_reckoned_with_is_left_out_and_all_others_go_on()
     {
         PutRod<BallJoint>(joint => joint.Anchor = new Vector3(float.NaN, 0, 0));
         PutCrate(new Vector3(0, 5, 0), new Vector3(2e9f));
@@ -47,7 +47,7 @@ public class JointTests : PhysicsFixture
     [InlineData(15)]
     [InlineData(60)]
     [InlineData(144)]
-    public void AChainHangsWithinItsLimits(float fps)
+    public void A_chain_hangs_within_its_limits(float fps)
     {
         var first = PutRod<HingeJoint>(j => (j.Axis, j.Min, j.Max) = (Vector3.UnitZ, -30, 30));
         var second = PutRod<BallJoint>(j => (j.Axis, j.SwingLimit, j.TwistLimit) = (Vector3.UnitX, 40, 10), first);
@@ -62,7 +62,7 @@ public class JointTests : PhysicsFixture
     }
 
     [Fact]
-    public void ADriveFollowsThePoseOfABone()
+    public void A_drive_follows_the_pose_of_a_bone()
     {
         var holder = PutCrate(Vector3.Zero);
         holder.IsKinematic = true;
@@ -75,7 +75,7 @@ public class JointTests : PhysicsFixture
     }
 
     [Fact]
-    public void LimitsCountFromTheFirstPose()
+    public void Limits_count_from_the_first_pose()
     {
         // Like a ragdoll, the limbs are joined in their rest pose, switched off, and switched on again in another pose.
         var rod = PutRod<HingeJoint>(j => (j.Axis, j.Min, j.Max) = (Vector3.UnitZ, -30, 30));
@@ -88,7 +88,7 @@ public class JointTests : PhysicsFixture
     }
 
     [Fact]
-    public void AnOverloadedJointBreaks()
+    public void An_overloaded_joint_breaks()
     {
         var broken = 0;
         var rod = PutRod<BallJoint>(j => j.BreakForce = 100);
@@ -102,7 +102,7 @@ public class JointTests : PhysicsFixture
     }
 
     [Fact]
-    public void AJointThatIsSwitchedOffLetsGo()
+    public void A_joint_that_is_switched_off_lets_go()
     {
         var rod = PutRod<HingeJoint>(j => (j.Axis, j.Spring, j.Damping) = (Vector3.UnitZ, 100, 10));
         Play(6);

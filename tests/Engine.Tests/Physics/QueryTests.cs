@@ -3,7 +3,7 @@ namespace Engine.Tests;
 public class QueryTests : PhysicsFixture
 {
     [Fact]
-    public void ARayFindsWhatItsMaskAndTheSwitchesAllow()
+    public void A_ray_finds_what_its_mask_and_the_switches_allow()
     {
         var near = PutBox(new Vector3(0, 0, 10), Vector3.One * 2, layer: 8);
         var far = PutBox(new Vector3(0, 0, 20), Vector3.One * 2);
@@ -34,7 +34,7 @@ public class QueryTests : PhysicsFixture
     }
 
     [Fact]
-    public void WhateverChangesIsSeenByTheNextQuery()
+    public void Whatever_changes_is_seen_by_the_next_query()
     {
         var parent = new SceneObject("parent");
         var box = PutBox(new Vector3(0, 0, 10), Vector3.One, parent);
@@ -64,7 +64,7 @@ public class QueryTests : PhysicsFixture
     [InlineData(0, false)]
     [InlineData(10, false)]
     [InlineData(10, true)]
-    public void ACrowdIsFoundWhereItStandsHoweverItMoved(float reach, bool hasMiddle)
+    public void A_crowd_is_found_where_it_stands_however_it_moved(float reach, bool hasMiddle)
     {
         // There are more bodies than one thread places, half of them on a layer that no query has asked for before.
         var limbs = Enumerable.Range(0, 100).Select(i =>
@@ -95,7 +95,7 @@ public class QueryTests : PhysicsFixture
     }
 
     [Fact]
-    public void CastsIgnoreWhatHoldsTheirStart()
+    public void Casts_ignore_what_holds_their_start()
     {
         PutTerrain(33, new Vector3(64, 10, 64), (_, _) => 5, new Vector3(-32, 0, -32));
         PutBox(new Vector3(0, 6, 0), Vector3.One * 4);
@@ -114,7 +114,7 @@ public class QueryTests : PhysicsFixture
     [InlineData("capsule")]
     [InlineData("mesh")]
     [InlineData("terrain")]
-    public void CastsEndWhereOverlapsBegin(string kind)
+    public void Casts_end_where_overlaps_begin(string kind)
     {
         var dice = new Dice(5);
         Collider target = kind switch
@@ -167,7 +167,7 @@ public class QueryTests : PhysicsFixture
     }
 
     [Fact]
-    public void AMeshTellsTriangleAndPictureCoordinates()
+    public void A_mesh_tells_triangle_and_picture_coordinates()
     {
         var collider = Put<MeshCollider>(new Vector3(10, 0, 0), m => m.Mesh = MakeMesh());
         collider.Transform.LocalScale = new Vector3(2, 1, -2);
@@ -180,7 +180,7 @@ public class QueryTests : PhysicsFixture
     }
 
     [Fact]
-    public void ClosestPointsLieOnTheShape()
+    public void Closest_points_lie_on_the_shape()
     {
         var box = PutBox(Vector3.Zero, new Vector3(2, 2, 2));
         Assert.Equal(new Vector3(1, 0.5f, 0), box.ClosestPoint(new Vector3(5, 0.5f, 0)));
@@ -190,7 +190,7 @@ public class QueryTests : PhysicsFixture
     }
 
     [Fact]
-    public void ImpossibleShapesAndQueriesAreToldAndLeftOut()
+    public void Impossible_shapes_and_queries_are_told_and_left_out()
     {
         PutBox(Vector3.Zero, Vector3.Zero);
         PutBox(new Vector3(float.NaN, 0, 0), Vector3.One);
@@ -206,7 +206,7 @@ public class QueryTests : PhysicsFixture
     }
 
     [Fact]
-    public void AHitboxThatIsMovedNowhereLeavesTheOthersOfItsBody()
+    public void A_hitbox_that_is_moved_nowhere_leaves_the_others_of_its_body()
     {
         var soldier = Put<Rigidbody>(new Vector3(0, 0, 5), b => b.IsKinematic = true);
         var lost = Put<CapsuleCollider>(soldier.Position, parent: soldier.Object);
@@ -219,7 +219,7 @@ public class QueryTests : PhysicsFixture
     }
 
     [Fact]
-    public void AnUprightCapsuleMeetsWhatOneThatLeansAHairMeets()
+    public void An_upright_capsule_meets_what_one_that_leans_a_hair_meets()
     {
         PutTerrain(33, new Vector3(32, 8, 32), (x, z) => 2 + MathF.Sin(x) * MathF.Cos(z), new Vector3(-16, 0, -16));
         PutBox(new Vector3(0, 4, 0), new Vector3(3, 4, 5)).Transform.Angles = new Vector3(0, 30, 0);
@@ -241,7 +241,7 @@ public class QueryTests : PhysicsFixture
     }
 
     [Fact]
-    public void ATerrainThatIsDugIsFeltAtOnce()
+    public void A_terrain_that_is_dug_is_felt_at_once()
     {
         var terrain = PutTerrain(65, new Vector3(64, 20, 64), (_, _) => 10);
         Assert.True(Physics.Raycast(new Vector3(20, 50, 20), -Vector3.UnitY, out var hit));
@@ -253,7 +253,7 @@ public class QueryTests : PhysicsFixture
     }
 
     [Fact]
-    public void TreesOfManyBoxesAnswerLikeOneByOne()
+    public void Trees_of_many_boxes_answer_like_one_by_one()
     {
         var dice = new Dice(3);
         var boxes = new List<BoxCollider>();
@@ -279,7 +279,7 @@ public class QueryTests : PhysicsFixture
     }
 
     [Fact]
-    public void ARayAlongTheLineBetweenTwoCellsOfTheGround()
+    public void A_ray_along_the_line_between_two_cells_of_the_ground()
     {
         PutTerrain(33, new Vector3(32, 4, 32), (_, _) => 2, Vector3.Zero);
         Assert.True(Physics.Raycast(new Vector3(8, 3, 0.5f), new Vector3(-1e-8f, -0.05f, 1), out var hit));

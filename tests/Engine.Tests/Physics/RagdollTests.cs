@@ -45,7 +45,7 @@ public class RagdollTests : PhysicsFixture
     [InlineData(15)]
     [InlineData(60)]
     [InlineData(144)]
-    public void ThirtyBodiesThrownDownASlopeComeToRest(float fps)
+    public void Thirty_bodies_thrown_down_a_slope_come_to_rest(float fps)
     {
         var terrain = PutTerrain(129, new Vector3(128, 60, 128), (x, z) => 30 - Math.Clamp(z, -20, 25) * 0.5f + 0.3f * MathF.Sin(x), new Vector3(-64, 0, -64));
         PutBox(new Vector3(0, 20, 12), new Vector3(30, 30, 0.5f));
@@ -71,7 +71,7 @@ public class RagdollTests : PhysicsFixture
 
     /// <summary>Soldiers fall and get up all the time: what is left of the last fall would throw them about, stop others or leave garbage.</summary>
     [Fact]
-    public void ABodyThatIsSwitchedOnAgainFallsAsANewOne()
+    public void A_body_that_is_switched_on_again_falls_as_a_new_one()
     {
         PutBox(new Vector3(0, -1, 0), new Vector3(60, 2, 10));
         var again = PutRagdoll(new Vector3(0, 1.2f, 0));

@@ -10,10 +10,10 @@ public class TerrainDataTests
     [InlineData(1026, 1025)]
     [InlineData(800, 1025)]
     [InlineData(9999, 4097)]
-    public void ResolutionSnapsToAPowerOfTwoAndOne(int asked, int given) => Assert.Equal(given, new TerrainData(asked).HeightResolution);
+    public void Resolution_snaps_to_a_power_of_two_and_one(int asked, int given) => Assert.Equal(given, new TerrainData(asked).HeightResolution);
 
     [Fact]
-    public void ARectangleOfHeightsIsWrittenRowsAlongZ()
+    public void A_rectangle_of_heights_is_written_rows_along_z()
     {
         var data = new TerrainData(65) { Size = new Vector3(64, 10, 64) };
         TerrainChange change = default;
@@ -29,7 +29,7 @@ public class TerrainDataTests
     }
 
     [Fact]
-    public void SteepnessCountsInMetres()
+    public void Steepness_counts_in_metres()
     {
         var data = new TerrainData(33) { Size = new Vector3(64, 32, 32) };
         var ramp = new float[33, 33];
@@ -43,7 +43,7 @@ public class TerrainDataTests
     }
 
     [Fact]
-    public void WeightsSurviveAnotherLayer()
+    public void Weights_survive_another_layer()
     {
         var data = new TerrainData(33) { WeightResolution = 16 };
         data.SetLayers([new TerrainLayer(), new TerrainLayer()]);

@@ -1,6 +1,6 @@
 using System.Runtime;
 
-namespace Engine.Tests.Platform;
+namespace Engine.Tests;
 
 public class CodeAheadTests
 {

@@ -1,7 +1,7 @@
 using SDL;
 using static SDL.SDL3;
 
-namespace Engine.Tests.Platform;
+namespace Engine.Tests;
 
 public sealed unsafe class WindowTests : IDisposable
 {

@@ -1,9 +1,9 @@
-namespace Engine.Tests.Rendering;
+namespace Engine.Tests;
 
 public sealed class BendingTests : PictureTest
 {
     [Fact]
-    public void AMeshMadeByCodeFollowsItsBones()
+    public void A_mesh_made_by_code_follows_its_bones()
     {
         AddSun();
         var strip = new Mesh

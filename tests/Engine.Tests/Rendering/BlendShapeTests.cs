@@ -1,9 +1,9 @@
-namespace Engine.Tests.Rendering;
+namespace Engine.Tests;
 
 public sealed class BlendShapeTests : PictureTest
 {
     [Fact]
-    public void AnEyelidClosesForOneFaceOnly()
+    public void An_eyelid_closes_for_one_face_only()
     {
         AddSun();
         var lid = new Mesh

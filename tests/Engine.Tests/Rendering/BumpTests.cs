@@ -1,4 +1,4 @@
-namespace Engine.Tests.Rendering;
+namespace Engine.Tests;
 
 /// <summary>Pictures that tilt a surface: with the sun on the right, what they turn to the right is bright.</summary>
 public sealed class BumpTests : PictureTest
@@ -8,7 +8,7 @@ public sealed class BumpTests : PictureTest
     [Theory]
     [InlineData(1)]
     [InlineData(-1)]        // mirrored, its picture too
-    public void OnThings(int width)
+    public void On_things(int width)
     {
         AddSun(pitch: 10, yaw: -45);
         var box = AddBox(new Vector3(0, 0, 5), new Vector3(2 * width, 2, 2), "#c0c0c0");
@@ -28,7 +28,7 @@ public sealed class BumpTests : PictureTest
     [InlineData(1, 1)]
     [InlineData(-1, 1)]
     [InlineData(1, -1)]     // mirrored by its object
-    public void WhereTheMeshSays(int right, int width)
+    public void Where_the_mesh_says(int right, int width)
     {
         AddSun(pitch: 10, yaw: -45);
         var wall = AddBox(new Vector3(0, 0, 5), new Vector3(2 * width, 2, 2), "#c0c0c0");
@@ -52,7 +52,7 @@ public sealed class BumpTests : PictureTest
     }
 
     [Fact]
-    public void OnTheGround()
+    public void On_the_ground()
     {
         var folder = Directory.CreateTempSubdirectory("bumps-").FullName;
         Engine.Content.AddFolder(folder);

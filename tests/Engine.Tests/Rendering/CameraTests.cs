@@ -1,4 +1,4 @@
-namespace Engine.Tests.Rendering;
+namespace Engine.Tests;
 
 public sealed class CameraTests : IDisposable
 {
@@ -17,7 +17,7 @@ public sealed class CameraTests : IDisposable
     [InlineData(30, 2, -5, 0.5f, 0.5f, 20)]        // straight ahead
     [InlineData(20, 2, -6, 0.54330f, 0.5f, 10)]    // a metre to the right
     [InlineData(20, 3, -5, 0.5f, 0.58660f, 10)]    // a metre up
-    public void PlacesOfTheWorldAreFoundInThePicture(float x, float y, float z, float right, float up, float ahead)
+    public void Places_of_the_world_are_found_in_the_picture(float x, float y, float z, float right, float up, float ahead)
     {
         var point = camera.WorldToViewport(new Vector3(x, y, z));
         Assert.Equal(right, point.X, 1e-4);
@@ -27,7 +27,7 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
-    public void WordsInTheWorldTurnToWhoeverLooksAtTheScreen()
+    public void Words_in_the_world_turn_to_whoever_looks_at_the_screen()
     {
         var text = new SceneObject("text").Add<WorldText>();
         var eyes = new SceneObject("eyes").Add<Camera>();
@@ -38,12 +38,12 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
-    public void WhatLiesBehindHasANegativeDistance() => Assert.True(camera.WorldToScreen(new Vector3(0, 2, -5)).Z < 0);
+    public void What_lies_behind_has_a_negative_distance() => Assert.True(camera.WorldToScreen(new Vector3(0, 2, -5)).Z < 0);
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ARayThroughAPixelMeetsWhatIsSeenThere(bool isOrthographic)
+    public void A_ray_through_a_pixel_meets_what_is_seen_there(bool isOrthographic)
     {
         camera.IsOrthographic = isOrthographic;
         camera.Viewport = new Rect(0.5f, 0, 0.5f, 0.5f);
@@ -54,7 +54,7 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
-    public void AProjectionOfOnesOwnHoldsUntilItIsGivenBack()
+    public void A_projection_of_ones_own_holds_until_it_is_given_back()
     {
         var usual = camera.Projection;
         camera.Projection = Matrix4x4.CreateScale(0.5f) * usual;
@@ -66,7 +66,7 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
-    public void TheMainCameraIsTheFirstThatIsSwitchedOn()
+    public void The_main_camera_is_the_first_that_is_switched_on()
     {
         var other = new SceneObject("other") { Tag = "MainCamera" }.Add(new Camera { Depth = -1 });
         Assert.Same(other, Camera.Main);

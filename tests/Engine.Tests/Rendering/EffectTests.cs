@@ -1,4 +1,4 @@
-namespace Engine.Tests.Rendering;
+namespace Engine.Tests;
 
 public sealed class EffectTests : PictureTest
 {
@@ -14,7 +14,7 @@ public sealed class EffectTests : PictureTest
     }
 
     [Fact]
-    public void ParticlesLiveTheirTime()
+    public void Particles_live_their_time()
     {
         var fire = AddFire();
         Run(0.75f);
@@ -29,7 +29,7 @@ public sealed class EffectTests : PictureTest
     }
 
     [Fact]
-    public void TheSameSeedGivesTheSameParticles()
+    public void The_same_seed_gives_the_same_particles()
     {
         Vector3 Play()
         {
@@ -45,7 +45,7 @@ public sealed class EffectTests : PictureTest
 
     /// <summary>The eye goes round a cloud: no puff may be lost or stay before a nearer one.</summary>
     [Fact]
-    public void TheFarthestPuffIsDrawnFirst()
+    public void The_farthest_puff_is_drawn_first()
     {
         var smoke = new SceneObject("smoke").Add(new ParticleSystem { Burst = new Vector2(40, 40), Source = ParticleSource.Ball, Radius = 3 });
         smoke.Simulate(0.2f);
@@ -61,7 +61,7 @@ public sealed class EffectTests : PictureTest
 
     /// <summary>However far a rocket flies from one frame to the next, its smoke is a line and no row of balls.</summary>
     [Fact]
-    public void SmokeIsSpreadAlongTheWay()
+    public void Smoke_is_spread_along_the_way()
     {
         var smoke = new SceneObject("smoke").Add(new ParticleSystem { Loops = true, Rate = 0, RateOverDistance = 1.95f, Lifetime = new Vector2(9), Speed = Vector2.Zero, Source = ParticleSource.Point });
         for (var i = 0; i < 10; i++)
@@ -76,7 +76,7 @@ public sealed class EffectTests : PictureTest
 
     /// <summary>The pieces of this trail begin two metres apart, and are half a metre wide.</summary>
     [Fact]
-    public void ATrailHasNoGaps()
+    public void A_trail_has_no_gaps()
     {
         var trail = new SceneObject("trail").Add(new ParticleSystem
         {
@@ -97,7 +97,7 @@ public sealed class EffectTests : PictureTest
     }
 
     [Fact]
-    public void FireIsSeenAndHiddenByAWall()
+    public void Fire_is_seen_and_hidden_by_a_wall()
     {
         var fire = AddFire();
         fire.Transform.Position = new Vector3(0, 0, 5);
@@ -108,7 +108,7 @@ public sealed class EffectTests : PictureTest
     }
 
     [Fact]
-    public void ATrailEndsWhereTheObjectWasAMomentAgo()
+    public void A_trail_ends_where_the_object_was_a_moment_ago()
     {
         var shot = new SceneObject("shot").Add(new TrailRenderer { Time = 0.25f, StartWidth = 0.4f, EndWidth = 0.4f, EndColor = Color.White });
         for (var i = 0; i <= 30; i++)
@@ -125,7 +125,7 @@ public sealed class EffectTests : PictureTest
     }
 
     [Fact]
-    public void AnOutlineRunsAroundTheThingAndNotThroughIt()
+    public void An_outline_runs_around_the_thing_and_not_through_it()
     {
         var box = AddBox(new Vector3(0, 0, 5), Vector3.One * 2, "#000000");
         box.Object.Add<Outline>();
@@ -141,7 +141,7 @@ public sealed class EffectTests : PictureTest
     [InlineData(false, false, 0.6f, 0)]
     [InlineData(true, false, 0.6f, 0)]
     [InlineData(true, true, 0.24f, 0.6f)]
-    public void AnImageEffectChangesTheFinishedPicture(bool hasSecond, bool secondHasOne, float blue, float red)
+    public void An_image_effect_changes_the_finished_picture(bool hasSecond, bool secondHasOne, float blue, float red)
     {
         Eye.ImageEffect = Over(new Color(0, 0, 1));
         if (hasSecond)
@@ -159,7 +159,7 @@ public sealed class EffectTests : PictureTest
     }
 
     [Fact]
-    public void APictureMadeWithinAPictureLeavesItAsItWas()
+    public void A_picture_made_within_a_picture_leaves_it_as_it_was()
     {
         AddSun();
         AddBox(new Vector3(0, 0, 5), Vector3.One * 2, "#e02020");
@@ -180,7 +180,7 @@ public sealed class EffectTests : PictureTest
     }
 
     [Fact]
-    public void AScreenshotIsLargerThanTheWindowAndShowsTheSame()
+    public void A_screenshot_is_larger_than_the_window_and_shows_the_same()
     {
         Eye.Target = null;
         AddSun();

@@ -1,9 +1,9 @@
-namespace Engine.Tests.Rendering;
+namespace Engine.Tests;
 
 public sealed class GroundPictureTests : PictureTest
 {
     [Fact]
-    public void PaintShowsWhereItWasPutAndNowhereElse()
+    public void Paint_shows_where_it_was_put_and_nowhere_else()
     {
         AddSun(pitch: 60);
         var data = new TerrainData(33) { Size = new Vector3(32, 10, 32), WeightResolution = 32 };
@@ -38,7 +38,7 @@ public sealed class GroundPictureTests : PictureTest
     [InlineData(184.1f, 12)]
     [InlineData(191.4f, 25)]
     [InlineData(227.9f, 25)]
-    public void ShallowWaterIsSeenFromHighAbove(float height, float pitch)
+    public void Shallow_water_is_seen_from_high_above(float height, float pitch)
     {
         AddSun(pitch: 60);
         AddBox(new Vector3(0, -2.5f, 0), new Vector3(4000, 1, 4000), "#ff0000");
@@ -56,7 +56,7 @@ public sealed class GroundPictureTests : PictureTest
 
     /// <summary>Water must not mirror the end of sight as if something stood there.</summary>
     [Fact]
-    public void NoLineCrossesTheSeaWhereSightEnds()
+    public void No_line_crosses_the_sea_where_sight_ends()
     {
         Quality.Level = 1;
         AddSun(pitch: 60);

@@ -1,6 +1,4 @@
-using Engine.Tests.Templates;
-
-namespace Engine.Tests.Rendering;
+namespace Engine.Tests;
 
 public sealed class PictureFileTests : ContentFixture
 {

@@ -1,6 +1,6 @@
 using SDL;
 
-namespace Engine.Tests.Rendering;
+namespace Engine.Tests;
 
 /// <summary>Draws small pictures without a display and looks at their pixels.</summary>
 public abstract class PictureTest : IDisposable

@@ -1,9 +1,9 @@
-namespace Engine.Tests.Rendering;
+namespace Engine.Tests;
 
 public sealed class PictureTests : PictureTest
 {
     [Fact]
-    public void ThingsStandWhereTheyBelong()
+    public void Things_stand_where_they_belong()
     {
         AddSun();
         AddBox(new Vector3(-2, 1, 8), Vector3.One * 2, "#e02020");
@@ -15,7 +15,7 @@ public sealed class PictureTests : PictureTest
     }
 
     [Fact]
-    public void WhatStandsInTheSunThrowsAShadow()
+    public void What_stands_in_the_sun_throws_a_shadow()
     {
         AddSun(pitch: 45, yaw: -90);    // from the right
         AddBox(new Vector3(0, -2, 8), new Vector3(20, 1, 20), "#c0c0c0");
@@ -33,7 +33,7 @@ public sealed class PictureTests : PictureTest
     }
 
     [Fact]
-    public void FlatGroundHasNoStripesInTheDistance()
+    public void Flat_ground_has_no_stripes_in_the_distance()
     {
         Quality.Level = 1;
         AddSun(pitch: 30, yaw: 40);
@@ -47,7 +47,7 @@ public sealed class PictureTests : PictureTest
     }
 
     [Fact]
-    public void OneOfManyThatWereJoinedMovesAgain()
+    public void One_of_many_that_were_joined_moves_again()
     {
         AddSun();
         var boxes = new[] { -2, 0, 2 }.Select(x => AddBox(new Vector3(x, 0, 8), Vector3.One, "#ffffff")).ToArray();
@@ -98,7 +98,7 @@ public sealed class PictureTests : PictureTest
     }
 
     [Fact]
-    public void AThingThatIsSwitchedOffHasBoundsAndComesBack()
+    public void A_thing_that_is_switched_off_has_bounds_and_comes_back()
     {
         AddSun();
         var box = AddBox(new Vector3(0, 0, 5), Vector3.One * 2, "#ffffff");
@@ -114,7 +114,7 @@ public sealed class PictureTests : PictureTest
     [Theory]
     [InlineData(500)]       // too far away for anyone to follow it
     [InlineData(-20)]       // behind the player's back
-    public void ASmallThingThatIsCarriedAwayLeavesNothingBehind(float where)
+    public void A_small_thing_that_is_carried_away_leaves_nothing_behind(float where)
     {
         AddSun();
         var carrier = new SceneObject("carrier").Transform;
@@ -131,7 +131,7 @@ public sealed class PictureTests : PictureTest
     }
 
     [Fact]
-    public void ACameraSeesOnlyTheLayersOfItsMask()
+    public void A_camera_sees_only_the_layers_of_its_mask()
     {
         AddSun();
         var box = AddBox(new Vector3(0, 0, 5), Vector3.One * 2, "#ffffff");
@@ -145,7 +145,7 @@ public sealed class PictureTests : PictureTest
     }
 
     [Fact]
-    public void ALaterCameraPaintsOverTheFirst()
+    public void A_later_camera_paints_over_the_first()
     {
         AddSun();
         AddBox(new Vector3(0, 0, 3), Vector3.One, "#e02020");
@@ -157,7 +157,7 @@ public sealed class PictureTests : PictureTest
     }
 
     [Fact]
-    public void AStudioIsBrightAtNightAndLeavesTheNightDark()
+    public void A_studio_is_bright_at_night_and_leaves_the_night_dark()
     {
         AddBox(new Vector3(0, 0, 5), Vector3.One, "#ffffff");
         RenderSettings.AmbientIntensity = 0;
@@ -171,7 +171,7 @@ public sealed class PictureTests : PictureTest
     }
 
     [Fact]
-    public void ALampShinesAtNight()
+    public void A_lamp_shines_at_night()
     {
         (RenderSettings.AmbientSky, RenderSettings.AmbientEquator, RenderSettings.AmbientGround) = (Color.Black, Color.Black, Color.Black);
         AddBox(new Vector3(0, -2, 8), new Vector3(40, 1, 40), "#c0c0c0");
@@ -185,7 +185,7 @@ public sealed class PictureTests : PictureTest
 
     /// <summary>Even a white wall in full sun has no glow around it, as a lamp has.</summary>
     [Fact]
-    public void AWallInTheSunDoesNotGlowAsALampDoes()
+    public void A_wall_in_the_sun_does_not_glow_as_a_lamp_does()
     {
         Quality.Level = 1;
         Eye.Object.Get<PostEffects>()!.BloomIntensity = 1;
@@ -198,7 +198,7 @@ public sealed class PictureTests : PictureTest
 
     /// <summary>Where the picture of the steel says metal, the surface mirrors the sky, and is as solid as any other.</summary>
     [Fact]
-    public void SteelShines()
+    public void Steel_shines()
     {
         Eye.BackgroundColor = Color.Clear;
         AddSun();
@@ -213,7 +213,7 @@ public sealed class PictureTests : PictureTest
     }
 
     [Fact]
-    public void LampsThatAreKeptInAMeshBurnAtNightOnly()
+    public void Lamps_that_are_kept_in_a_mesh_burn_at_night_only()
     {
         (RenderSettings.AmbientSky, RenderSettings.AmbientEquator, RenderSettings.AmbientGround) = (Color.Black, Color.Black, Color.Black);
         var material = new Material();
@@ -247,7 +247,7 @@ public sealed class PictureTests : PictureTest
     /// Modelling programs write vertex colours whenever a model was painted. In the material "palette" they must not count as light.
     /// </summary>
     [Fact]
-    public void ThePaintOnAMeshIsNothingButPaint()
+    public void The_paint_on_a_mesh_is_nothing_but_paint()
     {
         AddSun();
         var material = new Material();
@@ -269,7 +269,7 @@ public sealed class PictureTests : PictureTest
     [InlineData("skybox")]
     [InlineData("fullscreen")]
     [InlineData("preview")]
-    public void AShaderThatCannotBeUsedCostsItselfAlone(string shader)
+    public void A_shader_that_cannot_be_used_costs_itself_alone(string shader)
     {
         AddSun();
         AddBox(new Vector3(-2, 0, 8), Vector3.One * 2, "#ffffff").SharedMaterials = [new Material(shader)];
@@ -280,7 +280,7 @@ public sealed class PictureTests : PictureTest
     }
 
     [Fact]
-    public void DaylightThatIsKeptInAMeshFillsRoomsWithTheSunsColour()
+    public void Daylight_that_is_kept_in_a_mesh_fills_rooms_with_the_suns_colour()
     {
         (RenderSettings.AmbientSky, RenderSettings.AmbientEquator, RenderSettings.AmbientGround) = (Color.Black, Color.Black, Color.Black);
         // It shines from ahead, so nothing of it falls on the sides that the camera sees.
@@ -307,7 +307,7 @@ public sealed class PictureTests : PictureTest
     }
 
     [Fact]
-    public void ABarThinnerThanAPixelIsAWholeLine()
+    public void A_bar_thinner_than_a_pixel_is_a_whole_line()
     {
         AddSun();
         var material = new Material();
@@ -339,7 +339,7 @@ public sealed class PictureTests : PictureTest
     }
 
     [Fact]
-    public void AfterTheCardWasLostThePictureIsTheSame()
+    public void After_the_card_was_lost_the_picture_is_the_same()
     {
         AddSun();
         AddBox(new Vector3(0, 0, 5), Vector3.One * 2, "#e0a020");
@@ -350,7 +350,7 @@ public sealed class PictureTests : PictureTest
     }
 
     [Fact]
-    public void ABackgroundMayBeTransparent()
+    public void A_background_may_be_transparent()
     {
         AddSun();
         AddBox(new Vector3(0, 0, 5), Vector3.One * 2, "#e0a020");
@@ -361,7 +361,7 @@ public sealed class PictureTests : PictureTest
     }
 
     [Fact]
-    public void APictureCanKeepItsSizeOnAStretchedThing()
+    public void A_picture_can_keep_its_size_on_a_stretched_thing()
     {
         AddSun(pitch: 10);
         var wall = AddBox(new Vector3(0, 0, 20), new Vector3(20, 12, 1), "#ffffff");

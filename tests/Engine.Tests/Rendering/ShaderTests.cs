@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-namespace Engine.Tests.Rendering;
+namespace Engine.Tests;
 
 public sealed partial class ShaderTests : PictureTest
 {
@@ -10,7 +10,7 @@ public sealed partial class ShaderTests : PictureTest
     /// <summary>Drivers only complain when a shader is first used, which may be hours into a game.</summary>
     [Theory]
     [MemberData(nameof(Names))]
-    public void EachShaderIsAcceptedWithEachOfItsFeatures(string name)
+    public void Each_shader_is_accepted_with_each_of_its_features(string name)
     {
         Assert.True(Card.IsThere());
         var features = Feature().Matches(ShaderSource.Find(name)!.Stage(true, "")).Select(match => match.Groups[1].Value).Where(feature => feature != "VERTEX").Distinct();
@@ -19,7 +19,7 @@ public sealed partial class ShaderTests : PictureTest
     }
 
     [Fact]
-    public void AMaterialKnowsTheValuesOfItsShaderWithoutAnyCard()
+    public void A_material_knows_the_values_of_its_shader_without_any_card()
     {
         var material = new Material("lit");
         Assert.True(material.Has("_EmissionColor"));

@@ -1,12 +1,12 @@
 using System.Runtime.InteropServices;
 
-namespace Engine.Tests.Rendering;
+namespace Engine.Tests;
 
 public sealed class ShadowTests : PictureTest
 {
     /// <summary>An edge of a shadow stays on the same pixels of the shadow picture while the camera moves and turns; otherwise it would crawl.</summary>
     [Fact]
-    public void ShadowsMoveByWholePixelsOnly()
+    public void Shadows_move_by_whole_pixels_only()
     {
         Quality.Level = 2;
         var sun = AddSun(pitch: 37, yaw: 21);
@@ -36,7 +36,7 @@ public sealed class ShadowTests : PictureTest
     [Theory]
     [InlineData("tower")]
     [InlineData("cliff")]
-    public void WhatStandsBehindTheCameraThrowsItsShadowIntoThePicture(string what)
+    public void What_stands_behind_the_camera_throws_its_shadow_into_the_picture(string what)
     {
         Quality.Level = 1;
         AddSun(pitch: 35);

@@ -1,4 +1,4 @@
-namespace Engine.Tests.Life;
+namespace Engine.Tests;
 
 public sealed class ComponentLifeTests
 {
@@ -95,7 +95,7 @@ public sealed class ComponentLifeTests
 
     [Theory]
     [MemberData(nameof(Cases))]
-    public void CallsComeInOrder(string title)
+    public void Calls_come_in_order(string title)
     {
         var (steps, heard) = cases[title];
         foreach (var step in steps)
@@ -108,7 +108,7 @@ public sealed class ComponentLifeTests
     }
 
     [Fact]
-    public void ADestroyedObjectIsGoneAtOnceForAllWhoHoldIt()
+    public void A_destroyed_object_is_gone_at_once_for_all_who_hold_it()
     {
         var parent = new SceneObject("parent");
         var child = Make("child", parent);
@@ -129,7 +129,7 @@ public sealed class ComponentLifeTests
     }
 
     [Fact]
-    public void SearchesSeeTheObjectItselfThoughItIsInactive()
+    public void Searches_see_the_object_itself_though_it_is_inactive()
     {
         var parent = new SceneObject("parent");
         var own = Make("own", parent);
@@ -146,7 +146,7 @@ public sealed class ComponentLifeTests
     }
 
     [Fact]
-    public void NoStepsWhileTheClockStandsStillAndStepTimeInsideSteps()
+    public void No_steps_while_the_clock_stands_still_and_step_time_inside_steps()
     {
         var lengths = new List<float>();
         Make("a", "step", _ => lengths.Add(Clock.FrameTime));
@@ -159,7 +159,7 @@ public sealed class ComponentLifeTests
     }
 
     [Fact]
-    public void TimeThatIsStillOwedIsNotPaidInTinySteps()
+    public void Time_that_is_still_owed_is_not_paid_in_tiny_steps()
     {
         var steps = 0;
         Make("a", "step", _ => steps++);
@@ -175,7 +175,7 @@ public sealed class ComponentLifeTests
     [InlineData(float.PositiveInfinity)]
     [InlineData(-1f)]
     [InlineData(101f)]
-    public void TheClockKeepsItsPaceWhenItIsToldNonsense(float pace)
+    public void The_clock_keeps_its_pace_when_it_is_told_nonsense(float pace)
     {
         Assert.Throws<ArgumentOutOfRangeException>(() => Clock.Scale = pace);
         Assert.Throws<ArgumentOutOfRangeException>(() => Clock.StepLength = pace);

@@ -1,4 +1,4 @@
-namespace Engine.Tests.Life;
+namespace Engine.Tests;
 
 /// <summary>Delayed calls and routines look alike and end differently; the game relies on both.</summary>
 public sealed class DelayedWorkTests
@@ -40,7 +40,7 @@ public sealed class DelayedWorkTests
     [InlineData("cancelled", false, true)]
     [InlineData("all cancelled", false, true)]
     [InlineData("other cancelled", true, true)]
-    public void WhatEndsWhat(string change, bool callsGoOn, bool routineGoesOn)
+    public void What_ends_what(string change, bool callsGoOn, bool routineGoesOn)
     {
         Play(30);
         (calls, turns) = (0, 0);
@@ -63,7 +63,7 @@ public sealed class DelayedWorkTests
     }
 
     [Fact]
-    public void ACallMayCancelAndScheduleItselfAnew()
+    public void A_call_may_cancel_and_schedule_itself_anew()
     {
         var heard = new List<float>();
         void Call()
@@ -80,7 +80,7 @@ public sealed class DelayedWorkTests
     }
 
     [Fact]
-    public void ARoutineLearnsWhyTheOneItWaitedForEnded()
+    public void A_routine_learns_why_the_one_it_waited_for_ended()
     {
         Exception? seen = null;
         IEnumerator<Wait> Inner()
@@ -100,7 +100,7 @@ public sealed class DelayedWorkTests
     }
 
     [Fact]
-    public void EndingARoutineMayStartAnother()
+    public void Ending_a_routine_may_start_another()
     {
         var cleaned = false;
         IEnumerator<Wait> Careful()

@@ -1,6 +1,4 @@
-using Engine.Tests.Templates;
-
-namespace Engine.Tests.Life;
+namespace Engine.Tests;
 
 public sealed class SceneChangeTests : ContentFixture
 {
@@ -21,7 +19,7 @@ public sealed class SceneChangeTests : ContentFixture
     }
 
     [Fact]
-    public void TheLoadedCallComesBetweenCreationAndFirstStart()
+    public void The_loaded_call_comes_between_creation_and_first_start()
     {
         var load = Engine.Scenes.Load(0)!;
         Assert.False(load.IsDone);
@@ -44,14 +42,14 @@ public sealed class SceneChangeTests : ContentFixture
     [Theory]
     [InlineData("<scenes><scene name='First'></scenes>")]
     [InlineData("<scenes>\n<scene/></scenes>")]
-    public void ABrokenListOfScenesIsNoSilentBlackWindow(string list)
+    public void A_broken_list_of_scenes_is_no_silent_black_window(string list)
     {
         Write("scenes/scenes.xml", list);
         Assert.Matches(@"scenes\.xml\(\d\): .", Assert.Throws<ContentException>(() => Engine.Scenes.Load(0)).Message);
     }
 
     [Fact]
-    public void KeptObjectsOutliveAllScenes()
+    public void Kept_objects_outlive_all_scenes()
     {
         Engine.Scenes.Load(0);
         Frame();
@@ -64,7 +62,7 @@ public sealed class SceneChangeTests : ContentFixture
     }
 
     [Fact]
-    public void ALongLoadIsSpreadWhileTheOldSceneRuns()
+    public void A_long_load_is_spread_while_the_old_scene_runs()
     {
         Engine.Scenes.Load(1);
         Frame();
@@ -83,7 +81,7 @@ public sealed class SceneChangeTests : ContentFixture
     }
 
     [Fact]
-    public void ABrokenObjectIsLeftOutAndABrokenSceneIsNotEntered()
+    public void A_broken_object_is_left_out_and_a_broken_scene_is_not_entered()
     {
         Write("scenes/Half.xml", """
             <scene>
@@ -110,7 +108,7 @@ public sealed class SceneChangeTests : ContentFixture
     }
 
     [Fact]
-    public void ALoadingHitchIsNoGameTime()
+    public void A_loading_hitch_is_no_game_time()
     {
         Engine.Scenes.Load(0);
         Loop.Frame(0.01);
@@ -120,7 +118,7 @@ public sealed class SceneChangeTests : ContentFixture
     }
 
     [Fact]
-    public void WhatWasPlayedBeforeChangesNothing()
+    public void What_was_played_before_changes_nothing()
     {
         var parts = string.Concat(Enumerable.Range(1, 9).Select(i => $"<object position='{i * 0.7f} {1f / i} 0.{i}'><BoxCollider size='0.{i} 1 0.3'/></object>"));
         Write("scenes/Wreck.xml", $"<scene><object name='wreck' position='0 9 0'><Rigidbody/>{parts}</object><object><BoxCollider size='50 1 50'/></object></scene>");

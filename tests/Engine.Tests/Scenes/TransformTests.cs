@@ -1,10 +1,10 @@
-namespace Engine.Tests.Life;
+namespace Engine.Tests;
 
 public sealed class TransformTests
 {
     /// <summary>Otherwise battles would go another way after somebody has looked at a bone.</summary>
     [Fact]
-    public void APassingLookSeesTheSamePlaceToTheLastBit()
+    public void A_passing_look_sees_the_same_place_to_the_last_bit()
     {
         Statics.ResetAll();
         var body = new SceneObject("body").Transform;
@@ -26,7 +26,7 @@ public sealed class TransformTests
 
     /// <summary>Pictures, sounds and sparks ask for places on all cores; a place that came half finished, or was not told of the next move, would jump.</summary>
     [Fact]
-    public void ManyMayLookAtOneTreeAtOnce()
+    public void Many_may_look_at_one_tree_at_once()
     {
         Statics.ResetAll();
         Workers.Helpers = 3;

@@ -1,4 +1,4 @@
-namespace Engine.Tests.Life;
+namespace Engine.Tests;
 
 [UsedAgain]
 public sealed class UsedWitness : Witness

@@ -1,4 +1,4 @@
-namespace Engine.Tests.Life;
+namespace Engine.Tests;
 
 /// <summary>Writes down each call that it gets, and can do something in one of them.</summary>
 public class Witness : Component

@@ -27,7 +27,7 @@ public sealed class CampaignBattleTests : FreshGame
     [InlineData("play again")]
     [InlineData("another battle")]
     [InlineData("other picture")]
-    public void ABattleIsFoughtElsewhereAndComesBack(string way)
+    public void A_battle_is_fought_elsewhere_and_comes_back(string way)
     {
         State.turnNumber = 3;
         Campaign.MoveSoldiers([.. Campaign.levels[5].soldiers], Campaign.levels[7]);
@@ -74,7 +74,7 @@ public sealed class CampaignBattleTests : FreshGame
     [InlineData(7, 5, 0, "B1")]
     [InlineData(7, 5, 1, "R1")]
     [InlineData(7, 5, null, "R1")]
-    public void WhatABattleHasDecidedStaysSoThoughTheGameEndsInThatMoment(int from, int to, int? winner, string expected)
+    public void What_a_battle_has_decided_stays_so_though_the_game_ends_in_that_moment(int from, int to, int? winner, string expected)
     {
         State.turnNumber = 3;
         State.isPlayerTurn = from == 5;
@@ -97,7 +97,7 @@ public sealed class CampaignBattleTests : FreshGame
     }
 
     [Fact]
-    public void ResearchNamesWhatThereIsAndGivesIt()
+    public void Research_names_what_there_is_and_gives_it()
     {
         var known = Campaign.GetTeamInfo(0);
         var groups = Campaign.playerTeamPrefabs.weaponGroups;

@@ -36,7 +36,7 @@ public sealed class CommandRoomTests : FreshGame
     }
 
     [Fact]
-    public void ATurnIsPlayedByClicks()
+    public void A_turn_is_played_by_clicks()
     {
         var (from, to) = (Campaign.levels[2], Campaign.levels[4]);
         Click(from.Object);
@@ -63,7 +63,7 @@ public sealed class CommandRoomTests : FreshGame
     }
 
     [Fact]
-    public void AnAttackOfTheOpponentIsAnswered()
+    public void An_attack_of_the_opponent_is_answered()
     {
         LookAtTheTable();
         Campaign.EndPlayerTurn();
@@ -85,7 +85,7 @@ public sealed class CommandRoomTests : FreshGame
     }
 
     [Fact]
-    public void WhoSeesHimselfLoseCannotCallTheBattleOff()
+    public void Who_sees_himself_lose_cannot_call_the_battle_off()
     {
         Campaign.MoveSoldiers([.. Campaign.levels[5].soldiers], Campaign.levels[7]);
         Assert.True(StartBattleUi.canCancel);
@@ -100,7 +100,7 @@ public sealed class CommandRoomTests : FreshGame
     }
 
     [Fact]
-    public void WhoClosesTheWindowDuringAFightHasFoughtIt()
+    public void Who_closes_the_window_during_a_fight_has_fought_it()
     {
         Campaign.MoveSoldiers([.. Campaign.levels[5].soldiers], Campaign.levels[7]);
         StartBattleUi.instance!.autoResolveButton!.Click();
@@ -113,7 +113,7 @@ public sealed class CommandRoomTests : FreshGame
     }
 
     [Fact]
-    public void TheEnemysAttackComesBeforeWhatThePlayerReads()
+    public void The_enemys_attack_comes_before_what_the_player_reads()
     {
         Campaign.OnLevelClicked(Campaign.levels[2]);
         Campaign.OnLevelClicked(Campaign.levels[4]);
@@ -133,7 +133,7 @@ public sealed class CommandRoomTests : FreshGame
     }
 
     [Fact]
-    public void WhatCannotMarchSaysWhy()
+    public void What_cannot_march_says_why()
     {
         var (bridge, ferry) = (Campaign.levels.Find(level => level.displayName == "Mill Bridge")!, Campaign.levels.Find(level => level.displayName == "East Ferry")!);
         Assert.Equal("East Ferry is not yours", Campaign.GetMarchObstacle(ferry));
@@ -152,7 +152,7 @@ public sealed class CommandRoomTests : FreshGame
     }
 
     [Fact]
-    public void AClosedWindowLosesNothing()
+    public void A_closed_window_loses_nothing()
     {
         Campaign.MoveSoldiers([.. Campaign.levels[2].soldiers], Campaign.levels[4]);
         Window.AskToClose();
@@ -161,7 +161,7 @@ public sealed class CommandRoomTests : FreshGame
     }
 
     [Fact]
-    public void TheMatchPageForgetsTheBattlesOfACampaign()
+    public void The_match_page_forgets_the_battles_of_a_campaign()
     {
         var own = GameManager.GameParameters();
         Campaign.MoveSoldiers([.. Campaign.levels[5].soldiers], Campaign.levels[7]);

@@ -3,7 +3,7 @@ namespace Game.Tests;
 public sealed class ConquestTests : CampaignStage
 {
     [Fact]
-    public void APriceThatCannotBePaidSaysWhy()
+    public void A_price_that_cannot_be_paid_says_why()
     {
         Open();
         Assert.Equal(("full", ""), (campaign.GetRecruitObstacle(Place(1)), campaign.GetRecruitObstacle(Place(2))));
@@ -14,7 +14,7 @@ public sealed class ConquestTests : CampaignStage
     }
 
     [Fact]
-    public void ATurnBringsGoldRecruitsAndRest()
+    public void A_turn_brings_gold_recruits_and_rest()
     {
         Open();
         Assert.Equal("B3 B2 B1 B1 - B1 - R1 R1 R1 R2 R3", Land());
@@ -60,7 +60,7 @@ public sealed class ConquestTests : CampaignStage
     [InlineData("B0 B3 B0 B2 - B0", new[] { 2, 2, 3, -2, -2 }, "")]
     [InlineData("B0 B3 B0 B2 - B0", new[] { 2, 6, 5 }, "2>")]                   // no way leads there
     [InlineData("B3 B1 B2 B0 - B3", new[] { 3, 5, 6, 6, 6 }, "6 6 6>5")]
-    public void ThePlayerPutsAMarchTogether(string land, int[] clicks, string expected)
+    public void The_player_puts_a_march_together(string land, int[] clicks, string expected)
     {
         Open();
         Set(land + " - - - - - -");
@@ -81,7 +81,7 @@ public sealed class ConquestTests : CampaignStage
     [InlineData(1, 1, 1, 0.44)]
     [InlineData(1, 3, 2, 0.94)]
     [InlineData(1, 2, 3, 0.06)]
-    public void BattlesOnTheTableHaveTheirChances(int attacker, int attackers, int defenders, double chance)
+    public void Battles_on_the_table_have_their_chances(int attacker, int attackers, int defenders, double chance)
     {
         Open();
         Set(attacker == 0 ? $"- - - - - B{attackers} - R{defenders} - - - -" : $"- - - - - B{defenders} - R{attackers} - - - -");
@@ -100,7 +100,7 @@ public sealed class ConquestTests : CampaignStage
     [InlineData(0, false, 0, 0, "- - - - - B0 - B3 - - - -")]      // without a count the winner keeps all
     [InlineData(1, false, 0, 0, "- - - - - B0 - R2 - - - -")]
     [InlineData(null, false, 0, 0, "- - - - - B0 - R2 - - - -")]   // whoever leaves a battle has lost it
-    public void ABattleElsewhereDecidesThePlace(int? winner, bool counts, int blue, int red, string expected)
+    public void A_battle_elsewhere_decides_the_place(int? winner, bool counts, int blue, int red, string expected)
     {
         Open();
         Set("- - - - - B3 - R2 - - - -");
@@ -125,7 +125,7 @@ public sealed class ConquestTests : CampaignStage
     [InlineData(false, false, false)]
     [InlineData(true, false, true)]
     [InlineData(false, true, true)]
-    public void TheMenuGoesOnWithACampaignThatWasLeft(bool inMemory, bool inFile, bool expected)
+    public void The_menu_goes_on_with_a_campaign_that_was_left(bool inMemory, bool inFile, bool expected)
     {
         Open();
         if (inFile)
@@ -140,7 +140,7 @@ public sealed class ConquestTests : CampaignStage
     }
 
     [Fact]
-    public void ACampaignOfAnotherMapIsKeptAside()
+    public void A_campaign_of_another_map_is_kept_aside()
     {
         Open();
         campaign.AutoSave(startBattle: false);
@@ -157,7 +157,7 @@ public sealed class ConquestTests : CampaignStage
     [InlineData("<owner>1</owner>", "<owner>7</owner>")]
     [InlineData("<int>0</int>", "")]
     [InlineData("<objectName>IronHold</objectName>", "<objectName>Quarry</objectName>")]
-    public void AStrangeFileCountsAsNoneAndIsKept(string wanted, string instead)
+    public void A_strange_file_counts_as_none_and_is_kept(string wanted, string instead)
     {
         Open();
         campaign.AutoSave(startBattle: false);

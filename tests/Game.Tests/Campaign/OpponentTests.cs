@@ -14,7 +14,7 @@ public sealed class OpponentTests : CampaignStage
     [InlineData("B3 B0 B1 B0 B1 B1 B2 R2 R2 R2 B2 B1", 100, "end")]                                                   // without a headquarters
     [InlineData("R1 B0 B1 B0 B1 B1 B2 R2 R2 R2 B2 B1", 100, "+8 +1 +1 8x3>5 3v1")]                                    // with the player's
     [InlineData("B3 B0 B1 B0 B1 B1 B0 B1 R0 R0 B3 R1", 60, "end")]
-    public void TheSameMapGivesTheSameMoves(string land, int gold, string expected)
+    public void The_same_map_gives_the_same_moves(string land, int gold, string expected)
     {
         Open();
         Set(land);
@@ -49,7 +49,7 @@ public sealed class OpponentTests : CampaignStage
     }
 
     [Fact]
-    public void FiftyCampaignsBetweenTwoOpponentsStayPlayable()
+    public void Fifty_campaigns_between_two_opponents_stay_playable()
     {
         var won = new int[2];
         for (var game = 0; game < 50; game++)

@@ -22,7 +22,7 @@ public sealed class ContentTests : FreshGame
 
     [Theory]
     [MemberData(nameof(Files))]
-    public void EveryFileCanBeRead(string path)
+    public void Every_file_can_be_read(string path)
     {
         Log.Lowest = LogLevel.Warning;
         Content.AddGameFolders();

@@ -7,7 +7,7 @@ namespace Game.Tests;
 internal static class KeptFiles
 {
     private static readonly ConcurrentDictionary<(Type, string), object> known = new();
-    private static readonly string home = Path.GetDirectoryName(Demos.DemoRun.Folder)!;
+    private static readonly string home = Path.GetDirectoryName(DemoRun.Folder)!;
     private static readonly string[] folders = [Path.Combine(home, "content/"), Path.Combine(home, "made/")];
 
     [ModuleInitializer]

@@ -1,7 +1,7 @@
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
 
-namespace Game.Tests.Demos;
+namespace Game.Tests;
 
 /// <summary>The examples of CONTRIBUTING.md do what the page promises: their templates are laid over the game's content, and the Director plays the lines below them.</summary>
 [Trait("Category", "Demo")]

@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-namespace Game.Tests.Demos;
+namespace Game.Tests;
 
 /// <summary>One play of a script by the Director, in a process of its own.</summary>
 public sealed record DemoRun(int ExitCode, string Output, string Errors)

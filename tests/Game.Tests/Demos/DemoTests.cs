@@ -1,4 +1,4 @@
-namespace Game.Tests.Demos;
+namespace Game.Tests;
 
 /// <summary>Every script in demos/ runs through, and all that it expects holds.</summary>
 [Trait("Category", "Demo")]

@@ -1,4 +1,4 @@
-namespace Game.Tests.Demos;
+namespace Game.Tests;
 
 /// <summary>A script that cannot be carried out, or whose expectations do not hold, fails and says where and why.</summary>
 public class ScriptTests

@@ -1,4 +1,4 @@
-namespace Game.Tests.Demos;
+namespace Game.Tests;
 
 [Trait("Category", "Demo")]
 public sealed class TypedScriptTests

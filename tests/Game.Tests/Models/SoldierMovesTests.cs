@@ -29,7 +29,7 @@ public sealed class SoldierMovesTests : IDisposable
     [InlineData(-1, 1, "crouched")]
     [InlineData(0, 5.5f, "sprinting")]
     [InlineData(0, 7, "sprinting")]
-    public void TheFootOnTheGroundStaysWhereItIs(float right, float ahead, string how = "moving")
+    public void The_foot_on_the_ground_stays_where_it_is(float right, float ahead, string how = "moving")
     {
         soldier.SetBool("moving", true);
         soldier.SetBool(how, true);
@@ -57,7 +57,7 @@ public sealed class SoldierMovesTests : IDisposable
     [InlineData("moving", 0)]
     [InlineData("crouched", 0)]
     [InlineData("prone", 40)]
-    public void TheWeaponPointsWhereTheSoldierLooks(string how, float lower)
+    public void The_weapon_points_where_the_soldier_looks(string how, float lower)
     {
         soldier.SetBool(how, true);
         soldier.SetFloat("movement y", how == "moving" ? 3 : 0);

@@ -14,7 +14,7 @@ public sealed class SoldierTemplatesTests : IDisposable
     [Theory]
     [InlineData("blue")]
     [InlineData("red")]
-    public void BodyAndRagdollHaveTheSameBones(string side)
+    public void Body_and_ragdoll_have_the_same_bones(string side)
     {
         var soldier = Content.Load<Template>("prefabs/soldier-" + side)!.Root;
         var (body, ragdoll) = (soldier.Transform.Find("Animated")!.Object, soldier.Transform.Find("Ragdoll")!.Object);
@@ -28,7 +28,7 @@ public sealed class SoldierTemplatesTests : IDisposable
     }
 
     [Fact]
-    public void AThrownRagdollComesToRestInOnePiece()
+    public void A_thrown_ragdoll_comes_to_rest_in_one_piece()
     {
         var ground = new SceneObject("ground");
         ground.Add(new BoxCollider { Size = new Vector3(60, 1, 60), Center = new Vector3(0, -0.5f, 0) });

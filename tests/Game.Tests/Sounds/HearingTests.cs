@@ -19,14 +19,14 @@ public sealed class HearingTests : IDisposable
     public void Dispose() => Statics.ResetAll();
 
     [Fact]
-    public void AShotToTheRightIsLouderOnTheRight()
+    public void A_shot_to_the_right_is_louder_on_the_right()
     {
         var (left, right) = Shoot(new Vector3(20, 0, 4), "Combat");
         Assert.True(Strength(right) > Strength(left) * 1.5, $"left {Strength(left)}, right {Strength(right)}");
     }
 
     [Fact]
-    public void AShotBehindAWallIsDuller()
+    public void A_shot_behind_a_wall_is_duller()
     {
         var clear = Dullness(Shoot(new Vector3(0, 0, 20), "Combat").Left);
         var muffled = Dullness(Shoot(new Vector3(0, 0, 20), "CombatMuffled").Left);
@@ -36,14 +36,14 @@ public sealed class HearingTests : IDisposable
     [Theory]
     [InlineData(10, 0.03)]
     [InlineData(340, 1)]
-    public void AShotFromAfarComesLater(float distance, double seconds)
+    public void A_shot_from_afar_comes_later(float distance, double seconds)
     {
         var heard = Array.FindIndex(Shoot(new Vector3(0, 0, distance), "Combat").Left, sample => Math.Abs(sample) > 0.0005f) / (double)rate;
         Assert.InRange(heard, seconds - 0.03, seconds + 0.04);
     }
 
     [Fact]
-    public void ABurstFromAfarBeginsAndEndsLate()
+    public void A_burst_from_afar_begins_and_ends_late()
     {
         gun.Transform.Position = new Vector3(0, 0, 343);
         gun.Output = SoundMixer.FindGroup("Combat");
@@ -61,7 +61,7 @@ public sealed class HearingTests : IDisposable
 
     /// <summary>Two hundred men shoot for six seconds: full, but never cut off, and the near ones stand out.</summary>
     [Fact]
-    public void ABattleOfTwoHundredDoesNotOverloadTheEars()
+    public void A_battle_of_two_hundred_does_not_overload_the_ears()
     {
         string[] weapons = ["rifle-1", "rifle-2", "marksman-1", "machine-gun-loop", "machine-pistol-loop", "rifle-loop", "shotgun-1"];
         var men = Enumerable.Range(0, 200).Select(i =>
@@ -91,7 +91,7 @@ public sealed class HearingTests : IDisposable
 
     /// <summary>Soft tones in place of shots: whatever jumps now is a click of the mixer.</summary>
     [Fact]
-    public void VoicesThatGiveWayToOthersDoNotClick()
+    public void Voices_that_give_way_to_others_do_not_click()
     {
         var tone = new short[rate / 2];
         for (var i = 0; i < tone.Length; i++)
@@ -117,7 +117,7 @@ public sealed class HearingTests : IDisposable
     }
 
     [Fact]
-    public void MusicGoesOverWithoutAGap()
+    public void Music_goes_over_without_a_gap()
     {
         var player = new SceneObject("Music").Add(new AudioSource { SpatialBlend = 0, Loop = true, PlayOnAwake = false });
         player.FadeTo(Content.Load<AudioClip>("sounds/music/menu"), 1);

@@ -26,7 +26,7 @@ public sealed class SoundTests
     [InlineData("steps/sand-?", 0.03, 0.03, 0.3, 500, 4000)]
     [InlineData("voices/death-?", 0.09, 0.2, 1.2, 450, 1600)]
     [InlineData("voices/pain-?", 0.07, 0.08, 0.5, 450, 1600)]
-    public void ASoundHasTheMeasuresOfItsKind(string files, double attack, double shortest, double longest, double dark, double bright)
+    public void A_sound_has_the_measures_of_its_kind(string files, double attack, double shortest, double longest, double dark, double bright)
     {
         var sounds = Find(files);
         Assert.True(sounds.Length >= 2, "of each kind there are several");
@@ -40,10 +40,10 @@ public sealed class SoundTests
     }
 
     [Fact]
-    public void LoopsCloseWithoutAClick() => Assert.All(Find("*/*-loop").Concat(Find("music/*")), file => Assert.InRange(Measure(file).Seam, 0, 1));
+    public void Loops_close_without_a_click() => Assert.All(Find("*/*-loop").Concat(Find("music/*")), file => Assert.InRange(Measure(file).Seam, 0, 1));
 
     [Fact]
-    public void NothingIsSilentOrBrokenOff() => Assert.All(Find("*/*"), file =>
+    public void Nothing_is_silent_or_broken_off() => Assert.All(Find("*/*"), file =>
     {
         var sound = Measure(file);
         Assert.InRange(sound.Peak, 0.02f, 0.99f);

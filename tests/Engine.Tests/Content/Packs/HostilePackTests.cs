@@ -1,7 +1,7 @@
 using System.IO.Compression;
 using System.Text;
 
-namespace Engine.Tests.Templates;
+namespace Engine.Tests;
 
 /// <summary>Nothing in a pack may harm the game, and whatever is wrong costs one line that says where.</summary>
 public class HostilePackTests : PackFixture

@@ -1,6 +1,6 @@
 using System.IO.Compression;
 
-namespace Engine.Tests.Templates;
+namespace Engine.Tests;
 
 /// <summary>A game with some content, and folders from which packs are opened.</summary>
 public abstract class PackFixture : ContentFixture

@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-namespace Engine.Tests.Templates;
+namespace Engine.Tests;
 
 public class PackTests : PackFixture
 {

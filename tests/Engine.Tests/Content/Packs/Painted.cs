@@ -1,4 +1,4 @@
-namespace Engine.Tests.Templates;
+namespace Engine.Tests;
 
 /// <summary>Looks up the game's colours when it is made, as code does that meets one of its models.</summary>
 public sealed class Painted : Component
