@@ -4,7 +4,7 @@ namespace Engine;
 public static class Misfits
 {
     /// <summary>Pixels by which a text may reach too far: there is some air around letters.</summary>
-    private const float SLACK = 2;
+    private const float slack = 2;
 
     public static List<string> Find()
     {
@@ -40,11 +40,11 @@ public static class Misfits
         var isScrolled = ground && ground.Object.GetInParents<RectMask>();
         if (BreaksWord(text))
             Say("breaks a word");
-        if (area.X < room.X - SLACK || area.Right > room.Right + SLACK)
+        if (area.X < room.X - slack || area.Right > room.Right + slack)
             Say($"is {MathF.Max(room.X - area.X, area.Right - room.Right):0} pixels too wide");
         if (Beyond(text, area) is var far and > 0)
             Say($"lies {far:0} pixels outside the screen");
-        if (!isScrolled && area.Height > room.Height + 2 * SLACK)
+        if (!isScrolled && area.Height > room.Height + 2 * slack)
             Say($"is {area.Height - room.Height:0} pixels too high");
         foreach (var (other, place, otherGround) in seen)
             if (ground == otherGround && Shrunk(area).Overlaps(Shrunk(place)))       // on different grounds, one ground hides the other's text
@@ -52,7 +52,7 @@ public static class Misfits
         seen.Add((text, area, ground));
 
         void Say(string what) => found.Add($"{text.Transform.Parent!.Name}/{text.Name} \"{text.Value}\" {what}");
-        static Rect Shrunk(Rect area) => new(area.X + SLACK, area.Y + area.Height * 0.2f, area.Width - 2 * SLACK, area.Height * 0.6f);
+        static Rect Shrunk(Rect area) => new(area.X + slack, area.Y + area.Height * 0.2f, area.Width - 2 * slack, area.Height * 0.6f);
     }
 
     private static bool BreaksWord(Text text)
@@ -108,7 +108,7 @@ public static class Misfits
             if (above.Object.Get<RectMask>() is { IsAlive: true, Enabled: true })
                 area = area.Common(RectTransform.Of(above.Object).WorldRect);
         var far = MathF.Max(MathF.Max(-area.X, -area.Y), MathF.Max(area.Right - Window.Width, area.Top - Window.Height));
-        return far > SLACK ? far : 0;
+        return far > slack ? far : 0;
     }
 
     private static bool FollowsWorld(Component widget) => RectTransform.Of(widget.Object).Canvas!.SortedWith.FollowsWorld;

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>How a soldier looks, and which parts of him can be hit.</summary>
 public partial class Actor
 {
-    private const int kindsOfDress = 3;
+    private const int KINDS_OF_DRESS = 3;
 
     [State] public bool distanceCull;
     public float visibilityDistanceModifier;
@@ -112,7 +112,7 @@ public partial class Actor
     }
 
     /// <summary>Chooses the soldier's clothes and gear by a number, so that not all men of a side look the same.</summary>
-    public void Dress(int number) => skinnedRenderer.Dress = skinnedRendererRagdoll.Dress = 1 + number % kindsOfDress;
+    public void Dress(int number) => skinnedRenderer.Dress = skinnedRendererRagdoll.Dress = 1 + number % KINDS_OF_DRESS;
 
     /// <summary>Dresses a body on show in the way that the soldier will look in his next life.</summary>
     public void LendClothes(SkinnedRenderer other)

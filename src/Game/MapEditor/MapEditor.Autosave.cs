@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Saves the map from time to time, into ten files that take turns.</summary>
 public sealed partial class MapEditor
 {
-    private const int autosaves = 10;
+    private const int AUTOSAVES = 10;
 
     /// <summary>Seconds between two automatic saves; 0 or less switches them off.</summary>
     [State] public float autosaveInterval;
@@ -53,7 +53,7 @@ public sealed partial class MapEditor
     /// <summary>The file for the next automatic save: the first that is free, else the oldest.</summary>
     internal static string FindAutosaveFile()
     {
-        var files = Enumerable.Range(0, autosaves).Select(slot => MapDescriptor.GetFilePathToSave(MapDescriptor.AUTOSAVE_PREFIX + slot)).ToArray();
+        var files = Enumerable.Range(0, AUTOSAVES).Select(slot => MapDescriptor.GetFilePathToSave(MapDescriptor.AUTOSAVE_PREFIX + slot)).ToArray();
         return Array.Find(files, file => !File.Exists(file)) ?? files.MinBy(File.GetLastWriteTimeUtc)!;
     }
 }

@@ -3,8 +3,8 @@ namespace Game;
 /// <summary>Works out and shows the ways of men, cars and boats through the map.</summary>
 public sealed partial class MapEditor
 {
-    private const int waterLayer = 4;
-    private const float margin = 20, waterDepth = 5;
+    private const int WATER_LAYER = 4;
+    private const float MARGIN = 20, WATER_DEPTH = 5;
 
     private Routine? search;
 
@@ -42,7 +42,7 @@ public sealed partial class MapEditor
         var ladders = new List<SceneObject>();
         try
         {
-            editorTerrain.biomeContainer!.GetWaterObject().SetLayerOfTree(waterLayer);
+            editorTerrain.biomeContainer!.GetWaterObject().SetLayerOfTree(WATER_LAYER);
             // The search must see the ground as in a match, where it lies on the same layer as everything else.
             ground.Layer = 0;
             PrepareVolumes();
@@ -103,11 +103,11 @@ public sealed partial class MapEditor
         foreach (var spawner in FindObjectsToSave<MeoVehicleSpawner>())
             if (VehicleSpawner.TypeIsWatercraft(spawner.vehicle))
                 PathfindingManager.AddRelevantPathfindingPoint(spawner.Transform.Position + Vector3.UnitY, PathfindingRelevantPoint.Type.Water);
-        float size = editorTerrain!.GetTerrainSize() + margin, water = editorTerrain.GetWaterLevel(), top = editorTerrain.HighestMountain() + margin / 2;
+        float size = editorTerrain!.GetTerrainSize() + MARGIN, water = editorTerrain.GetWaterLevel(), top = editorTerrain.HighestMountain() + MARGIN / 2;
         PathfindingBox[] own = [assistant.pathfindingBoxLand!, assistant.pathfindingBoxCars!, assistant.pathfindingBoxWater!];
         foreach (var box in own[..2])
-            Place(box, new(size, top + margin, size), water + top / 2 - margin / 2);
-        Place(own[2], new(size * 2, waterDepth, size * 2), water);
+            Place(box, new(size, top + MARGIN, size), water + top / 2 - MARGIN / 2);
+        Place(own[2], new(size * 2, WATER_DEPTH, size * 2), water);
         PathfindingBox[] blockers = [.. FindObjectsToSave<MapEditorObject>().Select(thing => thing.GetInChildren<PathfindingBox>()).OfType<PathfindingBox>().Except(own)];
         foreach (var box in own)
             box.blockers = [.. blockers];

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Asks the player before his work is lost.</summary>
 internal static class UnsavedChanges
 {
-    public const string Question = "Are you sure? Any changes are lost.";
+    public const string QUESTION = "Are you sure? Any changes are lost.";
 
     /// <summary>Keeps the window open when the player closes it, until he has answered.</summary>
     public static bool HoldWindow()
@@ -23,7 +23,7 @@ internal static class UnsavedChanges
         if (!MapEditor.IsAvailable() || !MapEditor.instance.HasUnsavedChanges)
             leave();
         else
-            MessageUI.ShowQuestion(Question, "Unsaved changes", box =>
+            MessageUI.ShowQuestion(QUESTION, "Unsaved changes", box =>
             {
                 if (box.GetDialogResult() == MessageUI.DialogResult.Yes)
                     leave();

@@ -45,6 +45,6 @@ public sealed partial class GameManager
             return;
         }
         instance.restartArmed = true;
-        Scenes.Load(menu);
+        Scenes.Load(MENU);
     }
 }

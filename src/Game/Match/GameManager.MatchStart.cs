@@ -25,7 +25,7 @@ public sealed partial class GameManager
         instance.lastMapEntry = entry;
         Progress.Kills = 0;
         Preferences.Save();
-        Scenes.Load(loadingScreen);
+        Scenes.Load(LOADING_SCREEN);
     }
 
     private IEnumerator<Wait> StartIngameLevel()

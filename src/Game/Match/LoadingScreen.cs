@@ -4,7 +4,7 @@ namespace Game;
 public sealed class LoadingScreen : Component
 {
     /// <summary>Seconds for which the player can read why a map does not open.</summary>
-    private const float messageSeconds = 5;
+    private const float MESSAGE_SECONDS = 5;
 
     /// <summary>The bar that grows from left to right while the level loads.</summary>
     public RectTransform? loadingBar;
@@ -68,7 +68,7 @@ public sealed class LoadingScreen : Component
             LateTemplate.ReadNext();        // reads what the menu had no time for, because the player was quick
             yield return Wait.Frame;
         }
-        yield return Wait.RealSeconds(messageSeconds);
+        yield return Wait.RealSeconds(MESSAGE_SECONDS);
         GameManager.ReturnToMenu();
     }
 

@@ -12,7 +12,7 @@ public sealed partial class ScriptEngine : Component
     /// <summary>Folder of the libraries that the game itself brings.</summary>
     private const string RESOURCE_PATH = "lua";
     /// <summary>Key of the world that scripts from no pack share.</summary>
-    private const int noBundle = -1;
+    private const int NO_BUNDLE = -1;
 
     /// <summary>Raised after scripts were read again; what they define may be new.</summary>
     public event Action? onScriptReloaded;
@@ -145,9 +145,9 @@ public sealed partial class ScriptEngine : Component
     /// <summary>The global names of a pack: what its scripts assign stays in there.</summary>
     public Table GetEnvironmentTable(int? id)
     {
-        if (environments.TryGetValue(id ?? noBundle, out var known))
+        if (environments.TryGetValue(id ?? NO_BUNDLE, out var known))
             return known;
-        var world = environments[id ?? noBundle] = Running.NewWorld();
+        var world = environments[id ?? NO_BUNDLE] = Running.NewWorld();
         var makeClass = Script.Globals.Get("class");
         world["behaviour"] = DynValue.NewCallback((_, arguments) =>
         {

@@ -8,8 +8,8 @@ internal sealed class WaterDrawer : Drawer
     /// <summary>
     /// An endless sea reaches this many times as far as the camera sees, so that it ends at the horizon even when seen from a plane.
     /// </summary>
-    private const float HORIZON = 20;
-    private const int STRIPS = 16;
+    private const float horizon = 20;
+    private const int strips = 16;
 
     public override void DrawClear(Picture picture)
     {
@@ -23,18 +23,18 @@ internal sealed class WaterDrawer : Drawer
             var ahead = new Vector3(place.M31, place.M32, place.M33) * water.Size.Y;
             if (water.Size == Vector2.Zero)
             {
-                var side = picture.Camera.Far * HORIZON;
+                var side = picture.Camera.Far * horizon;
                 (middle, right, ahead) = (picture.View.Eye with { Y = middle.Y }, new Vector3(side, 0, 0), new Vector3(0, 0, side));
             }
             var shader = ShaderProgram.Get("water", Quality.SoftShadows ? "SOFT" : "").Use();
             shader.Set(water.Look);
             shader.Set("middle", new Vector4(middle, 0));
-            shader.Set("strips", new Vector4(STRIPS));
+            shader.Set("strips", new Vector4(strips));
             shader.Set("right", new Vector4(right, 0));
             shader.Set("forth", new Vector4(ahead, 0));
             Card.SetBlending(BlendMode.None);
             Card.Gl.Enable(EnableCap.DepthClamp);
-            Painter.DrawStrip(2 * (STRIPS + 1), STRIPS);
+            Painter.DrawStrip(2 * (strips + 1), strips);
             Card.Gl.Disable(EnableCap.DepthClamp);
         }
     }

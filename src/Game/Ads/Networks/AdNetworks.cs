@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>All adapters that there are, by name and by code. Each is made when it is first asked for, and stays.</summary>
 public static class AdNetworks
 {
-    private const string CSJBridge = "CSJAdBridge", LGBridge = "LGSdkBridge", UnionBridge = "AdUnionBridge", MetaBridge = "MetaAdBridge", GDTBridge = "GDTADBridge";
+    private const string CSJ_BRIDGE = "CSJAdBridge", LG_BRIDGE = "LGSdkBridge", UNION_BRIDGE = "AdUnionBridge", META_BRIDGE = "MetaAdBridge", GDT_BRIDGE = "GDTADBridge";
 
     private static readonly AdCallbacks plain = new("OnADShow", "OnADClose", "OnADComplete", "OnADLoadFail", "OnADLoadOk", "OnADClicked");
     /// <summary>For networks whose callbacks have no texts of their own and give no reward.</summary>
@@ -22,38 +22,38 @@ public static class AdNetworks
     [
         // Bridges that need a screen.
         new("CSJRewardADMgr", CSJReward, RewardVideo, new("TTADVideoShow", "TTADVideoClose", "TTADVideoComplete", "TTADLoadFail", "TTADLoadOk", "TTADClicked")
-            { SkipAsComplete = "TTADVideoSkip", Skipped = "TTnSkippedVideo", Rewards = true }) { Bridge = CSJBridge, Load = "loadAd", Show = "showAd", Ready = "hasCachedFinished", LoadsWith = 3 },
-        new("CSJFullscreenADMgr", CSJFullscreen, FullScreenVideo, full) { Bridge = CSJBridge, Load = "loadFullScreenAd", Show = "showFullScreenAd", Ready = "hasFullScreenCachedFinished", LoadsWith = 2 },
-        new("CSJBannerADMgr", CSJBanner, Banner, wordless) { Bridge = CSJBridge, Load = "loadBanner", Show = "showBanner", Ready = "hasBannerCachedFinished", Close = "closeBanner" },
-        new("CSJNewInterstitialADMgr", CSJNewInterstitial, Interstitial, newInter) { Bridge = CSJBridge, Load = "loadNewInteraction", Show = "showNewInteractionAd", Ready = "hasNewInteractionCachedFinished", LoadsWith = 2 },
+            { SkipAsComplete = "TTADVideoSkip", Skipped = "TTnSkippedVideo", Rewards = true }) { Bridge = CSJ_BRIDGE, Load = "loadAd", Show = "showAd", Ready = "hasCachedFinished", LoadsWith = 3 },
+        new("CSJFullscreenADMgr", CSJFullscreen, FullScreenVideo, full) { Bridge = CSJ_BRIDGE, Load = "loadFullScreenAd", Show = "showFullScreenAd", Ready = "hasFullScreenCachedFinished", LoadsWith = 2 },
+        new("CSJBannerADMgr", CSJBanner, Banner, wordless) { Bridge = CSJ_BRIDGE, Load = "loadBanner", Show = "showBanner", Ready = "hasBannerCachedFinished", Close = "closeBanner" },
+        new("CSJNewInterstitialADMgr", CSJNewInterstitial, Interstitial, newInter) { Bridge = CSJ_BRIDGE, Load = "loadNewInteraction", Show = "showNewInteractionAd", Ready = "hasNewInteractionCachedFinished", LoadsWith = 2 },
         new("GRORewardADMgr", GROReward, RewardVideo, new("ADVideoShow", "ADVideoClose", "ADVideoComplete", "ADLoadFail", "ADLoadOk", "ADClicked")
-            { SkipAsComplete = "ADVideoSkip", Skipped = "SkippedVideo", Rewards = true }) { Bridge = CSJBridge, Load = "loadAd", Show = "showAd", Ready = "hasCachedFinished", LoadsWith = 3 },
-        new("GROFullscreenADMgr", GROFullscreen, FullScreenVideo, full) { Bridge = CSJBridge, Load = "loadFullScreenAd", Show = "showFullScreenAd", Ready = "hasFullScreenCachedFinished", LoadsWith = 2 },
-        new("GROBannerADMgr", GROBanner, Banner, wordless) { Bridge = CSJBridge, Load = "loadBanner", Show = "showBanner", Ready = "hasBannerCachedFinished", Close = "closeBanner" },
+            { SkipAsComplete = "ADVideoSkip", Skipped = "SkippedVideo", Rewards = true }) { Bridge = CSJ_BRIDGE, Load = "loadAd", Show = "showAd", Ready = "hasCachedFinished", LoadsWith = 3 },
+        new("GROFullscreenADMgr", GROFullscreen, FullScreenVideo, full) { Bridge = CSJ_BRIDGE, Load = "loadFullScreenAd", Show = "showFullScreenAd", Ready = "hasFullScreenCachedFinished", LoadsWith = 2 },
+        new("GROBannerADMgr", GROBanner, Banner, wordless) { Bridge = CSJ_BRIDGE, Load = "loadBanner", Show = "showBanner", Ready = "hasBannerCachedFinished", Close = "closeBanner" },
         new("GROInterstitialADMgr", GROInterstitial, Interstitial, new("TTInterADVideoShow", "OnADClose", "TTInterADVideoComplete", "TTInterADLoadFail", "OnADLoadOk", "TTInterADVideoClicked")
-            { ShowSays = "", TellsLoadOk = true }) { Bridge = CSJBridge, Load = "loadInteraction", Show = "showInteractionAd", Ready = "hasInteractionFinished" },
-        new("GRONewInterstitialADMgr", GRONewInterstitial, Interstitial, newInter) { Bridge = CSJBridge, Load = "loadNewInteraction", Show = "showNewInteractionAd", Ready = "hasNewInteractionCachedFinished", LoadsWith = 2 },
-        new("LGRewardADMgr", LGReward, RewardVideo, lg) { Bridge = LGBridge, Load = "loadVideoAd", Show = "showVideoAd", Ready = "hasVideoCachedFinished", LoadsWith = 3 },
-        new("LGFullscreenADMgr", LGFullscreen, FullScreenVideo, lg) { Bridge = LGBridge, Load = "loadFullScreenAd", Show = "showFullScreenAd", Ready = "hasFullScreenCachedFinished", LoadsWith = 2 },
+            { ShowSays = "", TellsLoadOk = true }) { Bridge = CSJ_BRIDGE, Load = "loadInteraction", Show = "showInteractionAd", Ready = "hasInteractionFinished" },
+        new("GRONewInterstitialADMgr", GRONewInterstitial, Interstitial, newInter) { Bridge = CSJ_BRIDGE, Load = "loadNewInteraction", Show = "showNewInteractionAd", Ready = "hasNewInteractionCachedFinished", LoadsWith = 2 },
+        new("LGRewardADMgr", LGReward, RewardVideo, lg) { Bridge = LG_BRIDGE, Load = "loadVideoAd", Show = "showVideoAd", Ready = "hasVideoCachedFinished", LoadsWith = 3 },
+        new("LGFullscreenADMgr", LGFullscreen, FullScreenVideo, lg) { Bridge = LG_BRIDGE, Load = "loadFullScreenAd", Show = "showFullScreenAd", Ready = "hasFullScreenCachedFinished", LoadsWith = 2 },
 
         // Bridges that do without one.
         new("ADUnionInterstitialADMgr", ADUnionInter, FullScreenVideo, new("AdInterstitialShow", "AdInterstitialClosed", "AdInterstitialComplete", "AdInterstitialLoadFailed", "AdInterstitialLoaded",
-            "AdUnionInitResult", "AdInterstitialClick", "AdInterstitialShowFail") { Rewards = true }) { Bridge = UnionBridge, Load = "adLoadInterstitialAd", Show = "adShowInterstitialAd", Ready = "hasInterstitialCachedFinished", LooksFirst = true },
+            "AdUnionInitResult", "AdInterstitialClick", "AdInterstitialShowFail") { Rewards = true }) { Bridge = UNION_BRIDGE, Load = "adLoadInterstitialAd", Show = "adShowInterstitialAd", Ready = "hasInterstitialCachedFinished", LooksFirst = true },
         new("ADUnionVideoADMgr", ADUnionVideo, RewardVideo, new("AdUnionVideoAdShow", "AdUnionVideoAdClosed", "AdUnionVideoAdComplete", "AdUnionVideoAdFailed", "AdUnionVideoAdLoaded",
-            "AdUnionInitResult", "AdUnionVideoAdClick", "AdUnionVideoAdShowFail") { Rewards = true }) { Bridge = UnionBridge, Load = "adLoadVideoAd", Show = "adShowVideoAd", Ready = "hasVideoAdCachedFinished", LooksFirst = true },
-        new("ADUnionBannerADMgr", ADUnionBanner, Banner, plain with { TellsClose = false, TellsLoadOk = true }) { Bridge = UnionBridge, Load = "adLoadBanner", Show = "adShowBanner", Ready = "hasBannerCachedFinished" },
+            "AdUnionInitResult", "AdUnionVideoAdClick", "AdUnionVideoAdShowFail") { Rewards = true }) { Bridge = UNION_BRIDGE, Load = "adLoadVideoAd", Show = "adShowVideoAd", Ready = "hasVideoAdCachedFinished", LooksFirst = true },
+        new("ADUnionBannerADMgr", ADUnionBanner, Banner, plain with { TellsClose = false, TellsLoadOk = true }) { Bridge = UNION_BRIDGE, Load = "adLoadBanner", Show = "adShowBanner", Ready = "hasBannerCachedFinished" },
         new("MetaAdInterstitialMgr", MetaAdInter, Interstitial, new("MetaAdInterstitialAdShow", "MetaAdInterstitialAdClosed", "", "MetaAdInterstitialAdFailed", "MetaAdInterstitialLoaded",
-            "MetaInterstitialAdInitResult", "MetaAdInterstitialAdClick") { FailSays = "ADInterstitialLoadFail" }) { Bridge = MetaBridge, Load = "adLoadInterstitialAd", Show = "adShowInterstitialAd", Ready = "hasInterstitialAdCachedFinished", LooksFirst = true },
+            "MetaInterstitialAdInitResult", "MetaAdInterstitialAdClick") { FailSays = "ADInterstitialLoadFail" }) { Bridge = META_BRIDGE, Load = "adLoadInterstitialAd", Show = "adShowInterstitialAd", Ready = "hasInterstitialAdCachedFinished", LooksFirst = true },
         new("MetaAdVideoADMgr", MetaAdVideo, RewardVideo, new("MetaAdVideoAdShow", "MetaAdVideoAdClosed", "MetaAdVideoAdComplete", "MetaAdVideoAdFailed", "MetaAdVideoAdLoaded",
-            "MetaAdInitResult", "MetaAdVideoAdClick", "MetaAdVideoAdShowFail") { Rewards = true }) { Bridge = MetaBridge, Load = "adLoadVideoAd", Show = "adShowVideoAd", Ready = "hasVideoAdCachedFinished", LooksFirst = true },
+            "MetaAdInitResult", "MetaAdVideoAdClick", "MetaAdVideoAdShowFail") { Rewards = true }) { Bridge = META_BRIDGE, Load = "adLoadVideoAd", Show = "adShowVideoAd", Ready = "hasVideoAdCachedFinished", LooksFirst = true },
         new("MetaAdBannerMgr", MetaAdBanner, Banner, new("MetaAdBannerAdShow", "MetaAdBannerAdClosed", "", "MetaAdBannerAdFailed", "MetaAdBannerLoaded",
-            "MetaBannerAdInitResult", "MetaAdBannerAdClick") { FailSays = "ADBannerLoadFail" }) { Bridge = MetaBridge, Load = "adLoadBannerAd", Show = "adShowBannerAd", Ready = "hasBannerAdCachedFinished", LooksFirst = true },
+            "MetaBannerAdInitResult", "MetaAdBannerAdClick") { FailSays = "ADBannerLoadFail" }) { Bridge = META_BRIDGE, Load = "adLoadBannerAd", Show = "adShowBannerAd", Ready = "hasBannerAdCachedFinished", LooksFirst = true },
         new("MetaAdFullscreenMgr", MetaAdFull, FullScreenVideo, new("MetaAdFullAdShow", "MetaAdFullAdClosed", "", "MetaAdFullAdFailed", "MetaAdFullAdLoaded",
-            "MetaFullAdInitResult", "MetaAdFullAdClick") { Skipped = "MetaAdFullAdSkip", SkippedSays = "ADVIDEO_SKIP" }) { Bridge = MetaBridge, Load = "adLoadFullAd", Show = "adShowFullAd", Ready = "hasFullAdCachedFinished", LooksFirst = true },
-        new("GDTRewardADMgr", GDTReward, RewardVideo, wordless with { Skipped = "OnADSkip" }) { Bridge = GDTBridge, Load = "loadRewardAd", Show = "showRewardAd", Ready = "hasCachedFinished", LoadsWith = 2, BindsWith = "TEST" },
-        new("GDTInterADMgr", GDTInter, Interstitial, wordless) { Bridge = GDTBridge, Load = "loadInter", Show = "showInter", Ready = "hasInterCachedFinished", BindsWith = "TEST" },
-        new("GDTBannerADMgr", GDTBanner, Banner, wordless) { Bridge = GDTBridge, Load = "loadBanner", Show = "showBanner", Ready = "hasBannerCachedFinished", Close = "closeBanner", BindsWith = "TEST" },
-        new("GDTFullScreenADMgr", GDTFullScreen, FullScreenVideo, wordless) { Bridge = GDTBridge, Load = "loadInter", Show = "showInter", Ready = "hasInterCachedFinished", BindsWith = "TEST" },
+            "MetaFullAdInitResult", "MetaAdFullAdClick") { Skipped = "MetaAdFullAdSkip", SkippedSays = "ADVIDEO_SKIP" }) { Bridge = META_BRIDGE, Load = "adLoadFullAd", Show = "adShowFullAd", Ready = "hasFullAdCachedFinished", LooksFirst = true },
+        new("GDTRewardADMgr", GDTReward, RewardVideo, wordless with { Skipped = "OnADSkip" }) { Bridge = GDT_BRIDGE, Load = "loadRewardAd", Show = "showRewardAd", Ready = "hasCachedFinished", LoadsWith = 2, BindsWith = "TEST" },
+        new("GDTInterADMgr", GDTInter, Interstitial, wordless) { Bridge = GDT_BRIDGE, Load = "loadInter", Show = "showInter", Ready = "hasInterCachedFinished", BindsWith = "TEST" },
+        new("GDTBannerADMgr", GDTBanner, Banner, wordless) { Bridge = GDT_BRIDGE, Load = "loadBanner", Show = "showBanner", Ready = "hasBannerCachedFinished", Close = "closeBanner", BindsWith = "TEST" },
+        new("GDTFullScreenADMgr", GDTFullScreen, FullScreenVideo, wordless) { Bridge = GDT_BRIDGE, Load = "loadInter", Show = "showInter", Ready = "hasInterCachedFinished", BindsWith = "TEST" },
 
         // No bridge at all.
         new("GADReward", GADReward, RewardVideo, gad with { TellsLoadOk = true }),
@@ -90,7 +90,7 @@ public static class AdNetworks
     private static CADManager Make(AdNetworkRow row) => row.Bridge switch
     {
         "" => new SilentADManager(row),
-        CSJBridge or LGBridge => new CSJADManager(row),
+        CSJ_BRIDGE or LG_BRIDGE => new CSJADManager(row),
         _ => new UnionADManager(row),
     };
 

@@ -6,8 +6,8 @@ namespace Game;
 /// </summary>
 public sealed class CSJADManager(AdNetworkRow row) : BridgeADManager(row)
 {
-    private const int mode = 2;
-    private const string displayName = "Tolvanor";
+    private const int MODE = 2;
+    private const string DISPLAY_NAME = "Tolvanor";
 
     private bool IsVideo => Row.LoadsWith > 1;
 
@@ -20,7 +20,7 @@ public sealed class CSJADManager(AdNetworkRow row) : BridgeADManager(row)
             Open();
             if (IsDebug)
                 Call("enableDebug", true, true);
-            Call("bind", activity, appKey, displayName);
+            Call("bind", activity, appKey, DISPLAY_NAME);
         }
         catch (Exception failure)
         {
@@ -32,7 +32,7 @@ public sealed class CSJADManager(AdNetworkRow row) : BridgeADManager(row)
     {
         if (!isBound)
             return;
-        var arguments = new object?[] { place, mode, userId }[..Row.LoadsWith];
+        var arguments = new object?[] { place, MODE, userId }[..Row.LoadsWith];
         if (IsVideo)
             Call(Row.Load, arguments);
         else

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Asks the networks ADUnion, MetaAd and GDT. It binds with or without a screen, and catches all failures of the bridge.</summary>
 public sealed class UnionADManager(AdNetworkRow row) : BridgeADManager(row)
 {
-    private const string usualUser = "user123";
+    private const string USUAL_USER = "user123";
 
     public override void InitSDK() => Guard(() =>
     {
@@ -26,7 +26,7 @@ public sealed class UnionADManager(AdNetworkRow row) : BridgeADManager(row)
             return false;
         if (Row.LooksFirst && !HasCached)
         {
-            ADLoad(usualUser);
+            ADLoad(USUAL_USER);
             return false;
         }
         return Guard(() =>

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Stands for the bridges of all networks on a developer's machine: remembers what was asked, and calls back a moment later.</summary>
 public sealed class SimulatedBridge : IJavaBridge
 {
-    private const int remembered = 20;
+    private const int REMEMBERED = 20;
 
     private readonly HashSet<string> ready = [];
 
@@ -62,7 +62,7 @@ public sealed class SimulatedBridge : IJavaBridge
     private void Remember(string line)
     {
         log.Enqueue(line);
-        if (log.Count > remembered)
+        if (log.Count > REMEMBERED)
             log.Dequeue();
     }
 }

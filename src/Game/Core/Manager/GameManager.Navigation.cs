@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Navigation meshes, on which bots find their way, for levels that bring none.</summary>
 public sealed partial class GameManager
 {
-    private const string cacheEnding = ".bytes";
+    private const string CACHE_ENDING = ".bytes";
 
     /// <summary>Whether the next level is not to be played: only its navigation meshes are worked out and written to a file.</summary>
     public bool generateNavCache;
@@ -23,9 +23,9 @@ public sealed partial class GameManager
 
     private void GenerateNavCache()
     {
-        if (Path.GetFileName(navCacheWritebackPath).Length <= cacheEnding.Length)
+        if (Path.GetFileName(navCacheWritebackPath).Length <= CACHE_ENDING.Length)
         {
-            Log.Error($"-generatenavcache needs the path of a {cacheEnding} file, not \"{navCacheWritebackPath}\"");
+            Log.Error($"-generatenavcache needs the path of a {CACHE_ENDING} file, not \"{navCacheWritebackPath}\"");
             Environment.ExitCode = 1;
             Window.AskToClose();
             return;
@@ -35,7 +35,7 @@ public sealed partial class GameManager
         var paths = OfLevel<PathfindingManager>();
         paths.ScanCustomLevel();
         paths.GenerateNavmeshCache(navCacheWritebackPath, false);
-        paths.GenerateCoverPointList(navCacheWritebackPath[..^cacheEnding.Length] + "_coverpoints" + cacheEnding);
+        paths.GenerateCoverPointList(navCacheWritebackPath[..^CACHE_ENDING.Length] + "_coverpoints" + CACHE_ENDING);
         paths.ApplyAvoidanceBoxes();
         paths.DisplayNavmeshes();
         WatchMeshes(StartSpectatorMode());

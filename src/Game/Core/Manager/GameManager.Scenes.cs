@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>From the menu into a level and back.</summary>
 public sealed partial class GameManager
 {
-    private const int menu = 2, loadingScreen = 3;
+    private const int MENU = 2, LOADING_SCREEN = 3;
     internal static readonly Vector3 earthGravity = new(0, -9.81f, 0);
     private bool isInNoGameplayScene;
     /// <summary>Keeps what the player has put together for his own matches while a campaign sets up its battles; null otherwise.</summary>
@@ -12,12 +12,12 @@ public sealed partial class GameManager
     /// <summary>Whether the level was built at run time from a map file.</summary>
     public static bool IsInCustomLevel() => Scenes.Active.BuildIndex == -1;
     /// <summary>Whether the scene is a level, with a match in it already or not.</summary>
-    public static bool IsIngame() => !instance.isInNoGameplayScene && (IsInCustomLevel() || Scenes.Active.BuildIndex > loadingScreen);
-    public static bool IsInMainMenu() => Scenes.Active.BuildIndex == menu;
-    public static bool IsInLoadingScreen() => Scenes.Active.BuildIndex == loadingScreen;
+    public static bool IsIngame() => !instance.isInNoGameplayScene && (IsInCustomLevel() || Scenes.Active.BuildIndex > LOADING_SCREEN);
+    public static bool IsInMainMenu() => Scenes.Active.BuildIndex == MENU;
+    public static bool IsInLoadingScreen() => Scenes.Active.BuildIndex == LOADING_SCREEN;
     public static bool IsInMapEditor() => Scenes.Active.Name == "MapEditor";
 
-    public static void ReturnToMenu() => Scenes.Load(menu);
+    public static void ReturnToMenu() => Scenes.Load(MENU);
     public static void ReturnToCampaignLobby() => Scenes.Load("CommandRoom");
 
     /// <summary>Leaves a match that is over.</summary>

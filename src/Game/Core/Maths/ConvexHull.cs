@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Finds the outline of a set of points by wrapping a string around it.</summary>
 public static class ConvexHull
 {
-    private const int mostCorners = 101;
+    private const int MOST_CORNERS = 101;
 
     /// <summary>Indices of the corners, counter-clockwise from the leftmost; null for no points or too many corners.</summary>
     public static List<int>? Compute(List<Vector2> points)
@@ -13,7 +13,7 @@ public static class ConvexHull
             return null;
         var hull = new List<int>();
         var current = start;
-        while (hull.Count < mostCorners)
+        while (hull.Count < MOST_CORNERS)
         {
             hull.Add(current);
             var candidate = 0;

@@ -7,7 +7,7 @@ namespace Game;
 public readonly record struct PrefabAsset(AssetId id, string? path, SceneObject? sceneObject, float mass = 0, bool isFlattened = false)
 {
     /// <summary>The tag of templates whose copies must not be merged.</summary>
-    private const string neverBaked = "Ingame Editor Dont Bake";
+    private const string NEVER_BAKED = "Ingame Editor Dont Bake";
 
     public static readonly PrefabAsset empty;
 
@@ -21,7 +21,7 @@ public readonly record struct PrefabAsset(AssetId id, string? path, SceneObject?
 
     /// <summary>Things with coarser forms for the distance are not merged: they are better drawn one by one.</summary>
     public static bool CanBakeMeshOfPrefab(SceneObject template) =>
-        !template.GetAllInChildren<ModelRenderer>(includeInactive: true).Exists(renderer => renderer.HasCoarserForms) && template.Tag != neverBaked;
+        !template.GetAllInChildren<ModelRenderer>(includeInactive: true).Exists(renderer => renderer.HasCoarserForms) && template.Tag != NEVER_BAKED;
 }
 
 public readonly record struct MaterialAsset(AssetId id, string? path, Material? material)

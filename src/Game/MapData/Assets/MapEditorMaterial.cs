@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A material of a map: a texture and its normal map. The ground is painted with it, and things can wear it.</summary>
 public sealed class MapEditorMaterial
 {
-    private const string usualName = "New Material";
+    private const string USUAL_NAME = "New Material";
 
     public string guid, name;
     /// <summary>Raised whenever a texture is set.</summary>
@@ -12,7 +12,7 @@ public sealed class MapEditorMaterial
     private TextureAsset albedoAsset, normalAsset;
     private (Material Base, Material Own)? worn;
 
-    public MapEditorMaterial(MaterialList? list, string name = usualName)
+    public MapEditorMaterial(MaterialList? list, string name = USUAL_NAME)
     {
         (materialList, this.name) = (list, name);
         guid = UniqueId.New();

@@ -3,7 +3,7 @@ namespace Game;
 public sealed partial class GameSceneConstructorV1
 {
     /// <summary>Things with no more copies than this are drawn one by one: merging them would gain nothing.</summary>
-    private const int mostSingleCopies = 5;
+    private const int MOST_SINGLE_COPIES = 5;
 
     /// <summary>Merges the meshes of things that stand about in great numbers, or that have many parts.</summary>
     private void BakeMeshes()
@@ -13,7 +13,7 @@ public sealed partial class GameSceneConstructorV1
         foreach (var (asset, placed) in instantiatedPrefabs)
         {
             var copies = placed.FindAll(SceneryTrimmer.Remains);
-            if (!asset.canBakeMesh || copies.Count <= mostSingleCopies && (copies.Count != 1 || copies[0].Transform.Children.Count == 0))
+            if (!asset.canBakeMesh || copies.Count <= MOST_SINGLE_COPIES && (copies.Count != 1 || copies[0].Transform.Children.Count == 0))
                 continue;
             var merged = new SceneObject("Baked " + asset.sceneObject!.Name, Root);
             JoinedRenderer.Join(copies.SelectMany(copy => copy.GetAllInChildren<ModelRenderer>(includeInactive: true)), merged);

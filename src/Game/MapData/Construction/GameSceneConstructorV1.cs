@@ -3,8 +3,8 @@ namespace Game;
 /// <summary>Turns a map file into a level that can be played, inside the base scene for maps.</summary>
 public sealed partial class GameSceneConstructorV1(MapDescriptorDataV1 descriptor) : ISceneConstructor
 {
-    private const int stepsForPicture = 10;
-    private const float marginOfWays = 20;
+    private const int STEPS_FOR_PICTURE = 10;
+    private const float MARGIN_OF_WAYS = 20;
 
     private readonly OrderedDictionary<PrefabAsset, List<SceneObject>> instantiatedPrefabs = [];
     private readonly List<CapturePoint> capturePoints = [];
@@ -80,7 +80,7 @@ public sealed partial class GameSceneConstructorV1(MapDescriptorDataV1 descripto
     {
         if (!descriptor.astarPath.IsEmpty || Scenes.Find<CustomGraphCache>())
             yield break;
-        var size = descriptor.terrain.size + marginOfWays;
+        var size = descriptor.terrain.size + MARGIN_OF_WAYS;
         foreach (var box in assistant.pathfindingManager!.Object.GetAllInChildren<PathfindingBox>())
             box.Transform.LocalScale = box.Transform.LocalScale with { X = size, Z = size };
         foreach (var progress in assistant.pathfindingManager.ScanCustomLevelAsync())
@@ -131,7 +131,7 @@ public sealed partial class GameSceneConstructorV1(MapDescriptorDataV1 descripto
             if (!instantiatedPrefabs.TryGetValue(asset, out var copies))
                 instantiatedPrefabs.Add(asset, copies = []);
             copies.Add(copy);
-            if (i % stepsForPicture == 0)
+            if (i % STEPS_FOR_PICTURE == 0)
                 yield return new("Loading prefabs", 0.05f + 0.8f * i / descriptor.prefabs.Count);
         }
     }

@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class SceneConstructor
 {
     /// <summary>The part of the progress bar that stands for loading the base scene.</summary>
-    private const float progressOfScene = 0.1f;
+    private const float PROGRESS_OF_SCENE = 0.1f;
 
     /// <summary>Opens a base scene, and hands it the constructor that builds the level there.</summary>
     public static SceneLoad? LoadSceneAsync(bool loadEditor, ISceneConstructor? constructor, LoadMode loadMode)
@@ -69,7 +69,7 @@ public sealed partial class SceneConstructor
     internal static IEnumerable<SceneConstructionProgress> FollowConstruction(SceneLoad load)
     {
         while (!load.IsDone)
-            yield return new("Loading scene", Math.Clamp(load.Progress, 0, 1) * progressOfScene);
+            yield return new("Loading scene", Math.Clamp(load.Progress, 0, 1) * PROGRESS_OF_SCENE);
         Log.Info("Scene is loaded");
         var constructor = load.Scene.Roots.Select(root => root.GetInChildren<SceneConstructor>()).FirstOrDefault(found => found);
         if (!constructor)
@@ -84,7 +84,7 @@ public sealed partial class SceneConstructor
         {
             if (failure is not null)
                 throw failure;
-            yield return latest with { progress = latest.progress * (1 - progressOfScene) + progressOfScene };
+            yield return latest with { progress = latest.progress * (1 - PROGRESS_OF_SCENE) + PROGRESS_OF_SCENE };
         }
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class SceneConstructor : Component
     /// <summary>
     /// The progress bar moves by this much at a time. Drawing a frame for each thing that is placed would only make the player wait longer.
     /// </summary>
-    private const float shownProgress = 0.02f;
+    private const float SHOWN_PROGRESS = 0.02f;
 
     /// <summary>Content path of a map file.</summary>
     [ContentName] public string map = "";
@@ -114,7 +114,7 @@ public sealed partial class SceneConstructor : Component
         foreach (var progress in steps ?? [])
         {
             progressEvent?.Invoke(progress);
-            if (MathF.Abs(progress.progress - shown) < shownProgress)
+            if (MathF.Abs(progress.progress - shown) < SHOWN_PROGRESS)
                 continue;
             shown = progress.progress;
             yield return Wait.Frame;

@@ -82,7 +82,7 @@ public static class MapDescriptor
         {
             if (FolderModContent.IsLevel(new(filePath)))
                 throw new MapDescriptorException("Levels in .tvl files cannot be played here.");
-            if (new FileInfo(filePath).Length > MapFormat.MostBytes)
+            if (new FileInfo(filePath).Length > MapFormat.MOST_BYTES)
                 throw new MapDescriptorException.InvalidFormat("The file is too large for a map.");
             return ParseDescriptor(File.ReadAllText(filePath, utf8));
         }

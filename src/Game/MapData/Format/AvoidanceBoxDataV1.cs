@@ -4,7 +4,7 @@ namespace Game;
 public sealed class AvoidanceBoxDataV1
 {
     /// <summary>What a penalty of 1 in the file counts in the search for paths.</summary>
-    private const float penaltyScale = 100;
+    private const float PENALTY_SCALE = 100;
 
     public string name = "";
     public TransformDataV1 transform = new();
@@ -27,7 +27,7 @@ public sealed class AvoidanceBoxDataV1
         transform.CopyTo(target.Transform);
         target.applyToAllTypes = applyToAllTypes;
         target.type = MapFormat.Parse<PathfindingBox.Type>(type);
-        target.penalty = (uint)Math.Clamp((double)penalty * penaltyScale, 0, uint.MaxValue);
+        target.penalty = (uint)Math.Clamp((double)penalty * PENALTY_SCALE, 0, uint.MaxValue);
         target.unwalkable = unwalkable;
     }
 

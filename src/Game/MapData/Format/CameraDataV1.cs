@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The view from above that the battle's map shows. A field of view of 0 means that none was saved.</summary>
 public sealed class MinimapCameraDataV1
 {
-    private const float lowest = 300, usualHeight = 399;
+    private const float LOWEST = 300, USUAL_HEIGHT = 399;
 
     public PositionDataV1 position = new();
     public float fieldOfView;
@@ -20,8 +20,8 @@ public sealed class MinimapCameraDataV1
         if (!position.IsZero)
             target.Position = position.position;
         var place = camera.Transform.Position;
-        if (place.Y < lowest)
-            camera.Transform.Position = place with { Y = usualHeight };
+        if (place.Y < LOWEST)
+            camera.Transform.Position = place with { Y = USUAL_HEIGHT };
         // The view reaches down to the bottom of the sea, and begins so near that no mountain is cut off.
         (camera.Near, camera.Far) = (1, camera.Transform.Position.Y + 1);
         camera.FieldOfView = fieldOfView;

@@ -8,14 +8,14 @@ internal static class GridText
     /// <summary>
     /// The most numbers in one grid, and in all layers of the ground together, so that no file can ask for more memory than a computer has.
     /// </summary>
-    private const long mostSamples = UtilsIO.MostBytes / sizeof(float), mostInAllLayers = 2 * mostSamples;
+    private const long MOST_SAMPLES = UtilsIO.MOST_BYTES / sizeof(float), MOST_IN_ALL_LAYERS = 2 * MOST_SAMPLES;
 
     /// <param name="grid">Names the grid in the message that is thrown.</param>
     public static void Check(int resolution, int layers, string grid)
     {
         if (resolution is < 1 or > 9999)
             throw new MapDescriptorException.InvalidTerrainData($"Invalid terrain {grid} size: must be larger than zero and less than 10k.");
-        if ((long)resolution * resolution is var samples && (samples > mostSamples || samples * layers > mostInAllLayers))
+        if ((long)resolution * resolution is var samples && (samples > MOST_SAMPLES || samples * layers > MOST_IN_ALL_LAYERS))
             throw new MapDescriptorException.InvalidTerrainData($"Invalid terrain {grid}: {layers} layers of {resolution} x {resolution} are too much.");
     }
 
@@ -62,7 +62,7 @@ internal static class GridText
     public static float[] DecodeWeights(string text, int resolution, int layers)
     {
         var weights = GC.AllocateUninitializedArray<float>(resolution * resolution * layers);
-        GridMemory.JoinAndTurn(Samples(text, weights.Length), weights, resolution, layers, TerrainAlphamap.roundingError);
+        GridMemory.JoinAndTurn(Samples(text, weights.Length), weights, resolution, layers, TerrainAlphamap.ROUNDING_ERROR);
         return weights;
     }
 

@@ -13,12 +13,12 @@ namespace Game;
 internal static class MapFormat
 {
     /// <summary>The largest map file, in bytes. The largest possible ground with twelve layers needs a quarter of this.</summary>
-    public const int MostBytes = 1 << 28;
+    public const int MOST_BYTES = 1 << 28;
 
     /// <summary>
     /// The most tokens in a map file. An object in a map takes some forty; this is enough for a hundred thousand of them.
     /// </summary>
-    private const int mostTokens = 4_000_000;
+    private const int MOST_TOKENS = 4_000_000;
 
     private static readonly JsonSerializerOptions form = new()
     {
@@ -65,15 +65,15 @@ internal static class MapFormat
 
     private static void CheckSize(string json)
     {
-        if (json.Length > MostBytes)
+        if (json.Length > MOST_BYTES)
             throw new InvalidDataException("the file is too large");
         // Each token is one of these signs or stands behind one. Counting them is quick, and mostly enough.
         var signs = json.AsSpan();
-        if (signs.Count(',') + signs.Count(':') + 2 * (signs.Count('[') + signs.Count('{')) < mostTokens)
+        if (signs.Count(',') + signs.Count(':') + 2 * (signs.Count('[') + signs.Count('{')) < MOST_TOKENS)
             return;
         var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(json));
         for (var tokens = 0; reader.Read(); tokens++)
-            if (tokens > mostTokens)
+            if (tokens > MOST_TOKENS)
                 throw new InvalidDataException("there is too much in the file");
     }
 

@@ -6,7 +6,7 @@ namespace Game;
 public static class UtilsIO
 {
     /// <summary>The most bytes that any one piece of a file may unpack to.</summary>
-    internal const int MostBytes = 256 << 20;
+    internal const int MOST_BYTES = 256 << 20;
 
     public static string Base64Encode(ReadOnlySpan<byte> bytes)
     {
@@ -29,7 +29,7 @@ public static class UtilsIO
         Unpack(text, gzip =>
         {
             var buffer = new byte[1 << 16];
-            for (int read; unpacked.Length < MostBytes && (read = gzip.Read(buffer)) > 0;)
+            for (int read; unpacked.Length < MOST_BYTES && (read = gzip.Read(buffer)) > 0;)
                 unpacked.Write(buffer, 0, read);
         });
         return unpacked.ToArray();

@@ -7,8 +7,8 @@ namespace Game;
 internal sealed class Strongholds
 {
     /// <summary>Metres between the points that are examined. Roads run from one such point to another.</summary>
-    private const int step = 16;
-    private const float yardRadius = 17;
+    private const int STEP = 16;
+    private const float YARD_RADIUS = 17;
 
     private readonly Landscape land;
     private readonly int count;
@@ -18,7 +18,7 @@ internal sealed class Strongholds
     public Strongholds(Landscape land)
     {
         this.land = land;
-        count = land.Size / step - 1;
+        count = land.Size / STEP - 1;
         heights = new float[count * count];
         for (var i = 0; i < heights.Length; i++)
             heights[i] = land.HeightAt(PlaceOf(i).X, PlaceOf(i).Y);
@@ -34,7 +34,7 @@ internal sealed class Strongholds
         while (Places.Count < number)
         {
             var next = PlaceOf(possible.MaxBy(node => Places.Min(place => Vector2.Distance(place, PlaceOf(node))) - 150 * Roughness(node)));
-            if (Places.Exists(place => Vector2.Distance(place, next) < 3 * yardRadius))
+            if (Places.Exists(place => Vector2.Distance(place, next) < 3 * YARD_RADIUS))
                 return;
             Places.Add(next);
         }
@@ -44,8 +44,8 @@ internal sealed class Strongholds
     {
         foreach (var place in Places)
         {
-            land.Level(place.X, place.Y, yardRadius, 20, MathF.Max(land.HeightAt(place.X, place.Y), 1.8f));
-            land.Take(place.X, place.Y, yardRadius);
+            land.Level(place.X, place.Y, YARD_RADIUS, 20, MathF.Max(land.HeightAt(place.X, place.Y), 1.8f));
+            land.Take(place.X, place.Y, YARD_RADIUS);
         }
     }
 
@@ -86,7 +86,7 @@ internal sealed class Strongholds
         var points = new List<(float, float)> { (to.X, to.Y) };
         // Only every second point is kept, so that the road has fewer turns.
         for (int node = before[goal], i = 1; node != start && goal != start; node = before[node], i++)
-            if (i % 2 == 0 && Vector2.Distance(PlaceOf(node), from) > step)
+            if (i % 2 == 0 && Vector2.Distance(PlaceOf(node), from) > STEP)
                 points.Add((PlaceOf(node).X, PlaceOf(node).Y));
         points.Add((from.X, from.Y));
         return new(points.ToArray());
@@ -102,8 +102,8 @@ internal sealed class Strongholds
     private bool IsGoodGround(int node) =>
         heights[node] > 1.5f && Roughness(node) < 0.35f && MathF.Max(MathF.Abs(PlaceOf(node).X), MathF.Abs(PlaceOf(node).Y)) < land.Half * 0.76f;
 
-    private float Roughness(int node) => land.SteepnessAt(PlaceOf(node).X, PlaceOf(node).Y, yardRadius);
-    private Vector2 PlaceOf(int node) => new((node % count + 1) * step - land.Half, (node / count + 1) * step - land.Half);
+    private float Roughness(int node) => land.SteepnessAt(PlaceOf(node).X, PlaceOf(node).Y, YARD_RADIUS);
+    private Vector2 PlaceOf(int node) => new((node % count + 1) * STEP - land.Half, (node / count + 1) * STEP - land.Half);
     private int NodeAt(Vector2 place) => Index(place.Y) * count + Index(place.X);
-    private int Index(float at) => Math.Clamp((int)MathF.Round((at + land.Half) / step) - 1, 0, count - 1);
+    private int Index(float at) => Math.Clamp((int)MathF.Round((at + land.Half) / STEP) - 1, 0, count - 1);
 }

@@ -18,14 +18,14 @@ public sealed class TerrainGenerator : Component
         public float inWoods, inOpen, onSlopes;
     }
 
-    private const int partsOfRain = 10;
+    private const int PARTS_OF_RAIN = 10;
     /// <summary>Metres above the water up to which beaches stay smooth.</summary>
-    private const float smoothShore = 4;
+    private const float SMOOTH_SHORE = 4;
     /// <summary>
     /// On maps larger than this, in metres a side, things stand further apart. So no map has more of them than one of this size, and the
     /// author's machine can carry them.
     /// </summary>
-    private const float usualSize = 1024;
+    private const float USUAL_SIZE = 1024;
 
     public Landform landform;
     /// <summary>
@@ -57,13 +57,13 @@ public sealed class TerrainGenerator : Component
         var heightOf = Landforms.HeightOf(landform, land.Half, seed);
         land.Shape(0, 0, land.Half, (x, z, _) => heightOf(x, z));
         yield return 0.2f;
-        for (var part = 0; part < partsOfRain; part++)
+        for (var part = 0; part < PARTS_OF_RAIN; part++)
         {
-            Rain.Fall(land, (int)(0.086f * land.Size * land.Size / partsOfRain), seed + part);
-            yield return 0.2f + 0.3f * (part + 1) / partsOfRain;
+            Rain.Fall(land, (int)(0.086f * land.Size * land.Size / PARTS_OF_RAIN), seed + part);
+            yield return 0.2f + 0.3f * (part + 1) / PARTS_OF_RAIN;
         }
         // The rain must neither fill rivers nor furrow beaches: near the water the first shape of the land comes back.
-        land.Shape(0, 0, land.Half, (x, z, old) => heightOf(x, z) is var first and < smoothShore ? first + (old - first) * Relief.Step(0.3f, smoothShore, first) : old);
+        land.Shape(0, 0, land.Half, (x, z, old) => heightOf(x, z) is var first and < SMOOTH_SHORE ? first + (old - first) * Relief.Step(0.3f, SMOOTH_SHORE, first) : old);
         var strongholds = new Strongholds(land);
         strongholds.Choose(2 + land.Size / 256);
         strongholds.Level();
@@ -92,7 +92,7 @@ public sealed class TerrainGenerator : Component
     private List<Landscape.Grown> Grow(Landscape land)
     {
         var (dice, grown) = (new Dice(seed), new List<Landscape.Grown>());
-        var thinner = MathF.Max(1, land.Size / usualSize);
+        var thinner = MathF.Max(1, land.Size / USUAL_SIZE);
         foreach (var growth in growths)
             grown.AddRange(land.Sow(dice, growth.spacing * thinner, growth.room, (x, z) =>
             {

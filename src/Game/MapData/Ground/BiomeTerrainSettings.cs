@@ -6,20 +6,20 @@ namespace Game;
 public readonly record struct BiomeTerrainSettings(int size, int heightmapResolution, int alphamapResolution, bool useGenerator)
 {
     /// <summary>Limits of all three sizes. The finest height grid has one sample more than its 4096 cells.</summary>
-    private const int least = 512, most = 4096, mostSamples = most + 1;
+    private const int LEAST = 512, MOST = 4096, MOST_SAMPLES = MOST + 1;
 
     public static readonly BiomeTerrainSettings standard = new(1024, 1024, 1024, false), empty;
 
     public BiomeTerrainSettings OverrideWithSaneDefaults() => this with
     {
-        size = Sane(size, most, standard.size, "Terrain size"),
-        heightmapResolution = Sane(heightmapResolution, mostSamples, standard.heightmapResolution, "Heightmap resolution"),
-        alphamapResolution = Sane(alphamapResolution, most, standard.alphamapResolution, "Alphamap resolution"),
+        size = Sane(size, MOST, standard.size, "Terrain size"),
+        heightmapResolution = Sane(heightmapResolution, MOST_SAMPLES, standard.heightmapResolution, "Heightmap resolution"),
+        alphamapResolution = Sane(alphamapResolution, MOST, standard.alphamapResolution, "Alphamap resolution"),
     };
 
     private static int Sane(int value, int highest, int usual, string what)
     {
-        if (value >= least && value <= highest)
+        if (value >= LEAST && value <= highest)
             return value;
         Log.Error($"{what} out of bounds. Using standard value.");
         return usual;

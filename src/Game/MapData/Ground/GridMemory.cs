@@ -10,7 +10,7 @@ namespace Game;
 internal static class GridMemory
 {
     /// <summary>Cells a side of the squares that are turned at once. Such a square fits into the processor's fastest cache.</summary>
-    private const int tile = 16;
+    private const int TILE = 16;
 
     public static Span<double> Flat(Array grid) => MemoryMarshal.CreateSpan(ref Unsafe.As<byte, double>(ref MemoryMarshal.GetArrayDataReference(grid)), grid.Length);
 
@@ -21,9 +21,9 @@ internal static class GridMemory
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void JoinAndTurn(ReadOnlySpan<float> planes, Span<float> cells, int resolution, int layers, double tolerance)
     {
-        for (var cornerZ = 0; cornerZ < resolution; cornerZ += tile)
+        for (var cornerZ = 0; cornerZ < resolution; cornerZ += TILE)
             for (var x = 0; x < resolution; x++)
-                for (var z = cornerZ; z < Math.Min(cornerZ + tile, resolution); z++)
+                for (var z = cornerZ; z < Math.Min(cornerZ + TILE, resolution); z++)
                 {
                     var cell = cells.Slice((z * resolution + x) * layers, layers);
                     for (var layer = 0; layer < cell.Length; layer++)
@@ -38,9 +38,9 @@ internal static class GridMemory
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void SplitAndTurn(ReadOnlySpan<float> cells, Span<float> planes, int resolution, int layers)
     {
-        for (var cornerX = 0; cornerX < resolution; cornerX += tile)
+        for (var cornerX = 0; cornerX < resolution; cornerX += TILE)
             for (var z = 0; z < resolution; z++)
-                for (var x = cornerX; x < Math.Min(cornerX + tile, resolution); x++)
+                for (var x = cornerX; x < Math.Min(cornerX + TILE, resolution); x++)
                 {
                     var cell = cells.Slice((z * resolution + x) * layers, layers);
                     for (var layer = 0; layer < cell.Length; layer++)
@@ -53,10 +53,10 @@ internal static class GridMemory
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void Turn(ReadOnlySpan<double> from, int first, int rowLength, Span<float> to, int width, int depth)
     {
-        for (var cornerZ = 0; cornerZ < depth; cornerZ += tile)
-            for (var cornerX = 0; cornerX < width; cornerX += tile)
-                for (var z = cornerZ; z < Math.Min(cornerZ + tile, depth); z++)
-                    for (var x = cornerX; x < Math.Min(cornerX + tile, width); x++)
+        for (var cornerZ = 0; cornerZ < depth; cornerZ += TILE)
+            for (var cornerX = 0; cornerX < width; cornerX += TILE)
+                for (var z = cornerZ; z < Math.Min(cornerZ + TILE, depth); z++)
+                    for (var x = cornerX; x < Math.Min(cornerX + TILE, width); x++)
                         to[z * width + x] = (float)from[first + x * rowLength + z];
     }
 

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class TerrainAlphamap
 {
-    private const float weightOfNewLayer = 1e-6f;
+    private const float WEIGHT_OF_NEW_LAYER = 1e-6f;
 
     /// <summary>A material on the ground. It has the same number here as in the layers of the terrain.</summary>
     public sealed class Layer(TerrainAlphamap alphamap, MapEditorMaterial material)
@@ -30,8 +30,8 @@ public sealed partial class TerrainAlphamap
         var layer = AddLayer(material);
         terrain.Data.ChangeWeights(0, 0, width, height, static (_, _, weights) =>
         {
-            weights[^1] = weightOfNewLayer;
-            GridMemory.Normalize(weights, roundingError);
+            weights[^1] = WEIGHT_OF_NEW_LAYER;
+            GridMemory.Normalize(weights, ROUNDING_ERROR);
         });
         return layer;
     }

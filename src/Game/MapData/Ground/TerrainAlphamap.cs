@@ -10,7 +10,7 @@ public sealed partial class TerrainAlphamap(Terrain terrain)
     /// How far from 1 the sum of a saved map's weights may be because of rounding. Such weights stay as they are, or each save would change
     /// them.
     /// </summary>
-    internal const double roundingError = 5e-7;
+    internal const double ROUNDING_ERROR = 5e-7;
 
     private List<Layer> layers = [];
     public readonly Terrain terrain = terrain;
@@ -38,7 +38,7 @@ public sealed partial class TerrainAlphamap(Terrain terrain)
         terrain.Data.ChangeWeights(xBase, yBase, alpha.GetLength(0), alpha.GetLength(1), (x, y, weights) =>
         {
             weights[layer] = (float)alpha[x - xBase, y - yBase];
-            GridMemory.Normalize(weights, roundingError);
+            GridMemory.Normalize(weights, ROUNDING_ERROR);
         });
     }
 
@@ -56,7 +56,7 @@ public sealed partial class TerrainAlphamap(Terrain terrain)
         return alpha;
     }
 
-    public void NormalizeAll() => terrain.Data.ChangeWeights(0, 0, width, height, static (_, _, weights) => GridMemory.Normalize(weights, roundingError));
+    public void NormalizeAll() => terrain.Data.ChangeWeights(0, 0, width, height, static (_, _, weights) => GridMemory.Normalize(weights, ROUNDING_ERROR));
 
     private void VerifyArgs(int xBase, int yBase, int width, int height)
     {

@@ -4,7 +4,7 @@ namespace Game;
 public sealed class AssetPreviewTextureRenderer : Component
 {
     public const int PREVIEW_TEXTURE_DIMENSIONS = 128, PREVIEW_RENDER_LAYER = 30;
-    private const float distance = 500, margin = 1.1f, yaw = 30, pitch = -25;
+    private const float DISTANCE = 500, MARGIN = 1.1f, YAW = 30, PITCH = -25;
 
     public Camera? previewCamera;
 
@@ -39,13 +39,13 @@ public sealed class AssetPreviewTextureRenderer : Component
         var thing = job.Instantiate();
         if (!thing)
             return;
-        thing.Transform.SetPlace(Transform.Position, Maths.FromAngles(pitch, 0, 0) * Maths.FromAngles(0, yaw, 0));
+        thing.Transform.SetPlace(Transform.Position, Maths.FromAngles(PITCH, 0, 0) * Maths.FromAngles(0, YAW, 0));
         thing.SetLayerOfTree(PREVIEW_RENDER_LAYER);
         if (thing.GetInChildren<ModelRenderer>())
         {
             var bounds = Utils.GetBounds(thing);
-            previewCamera!.Transform.Position = bounds.Center - Vector3.UnitZ * distance;
-            previewCamera.OrthographicSize = margin * Math.Max(bounds.Extents.X, bounds.Extents.Y);
+            previewCamera!.Transform.Position = bounds.Center - Vector3.UnitZ * DISTANCE;
+            previewCamera.OrthographicSize = MARGIN * Math.Max(bounds.Extents.X, bounds.Extents.Y);
             job.SetPreview(Draw());
         }
         thing.DestroyNow();

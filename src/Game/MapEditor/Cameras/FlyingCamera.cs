@@ -10,7 +10,7 @@ public sealed class FlyingCamera : CameraBase
     /// </summary>
     private static (string Map, Vector3 Position, Vector3 Angles) left;
     /// <summary>The least height, in metres above the land, from which a map is first seen.</summary>
-    private const float overview = 80;
+    private const float OVERVIEW = 80;
 
     private float hazeBegins;
 
@@ -70,7 +70,7 @@ public sealed class FlyingCamera : CameraBase
         if (MapEditor.HasDescriptorFilePath() && left.Map == MapEditor.descriptorFilePath)
             LookFrom(left.Position, left.Angles);
         else if (Terrain.Active is [var ground, ..])
-            Transform.Position = place with { Y = Math.Max(place.Y, ground.HeightAt(place) + overview) };
+            Transform.Position = place with { Y = Math.Max(place.Y, ground.HeightAt(place) + OVERVIEW) };
     }
 
     [ResetsStatics]

@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public sealed class DescriptorConstructorV1(MapDescriptorSettings settings)
 {
-    private const int thingsInStep = 500;
+    private const int THINGS_IN_STEP = 500;
 
     private readonly MapDescriptorDataV1 descriptor = new();
     private readonly MapEditor editor = MapEditor.instance!;
@@ -45,7 +45,7 @@ public sealed class DescriptorConstructorV1(MapDescriptorSettings settings)
         descriptor.materials = [.. editor.materialList!.Select(material => new MaterialDataV1(material))];
         CollectWorld(assistant);
         yield return 0;
-        foreach (var some in All<MeoPrefab>().Chunk(thingsInStep))
+        foreach (var some in All<MeoPrefab>().Chunk(THINGS_IN_STEP))
         {
             descriptor.prefabs.AddRange(some.Where(thing => thing.ShouldSave()).Select(thing => new PrefabObjectDataV1(thing)));
             yield return 0;

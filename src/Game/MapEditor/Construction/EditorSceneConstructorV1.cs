@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Turns a map file into things that can be edited, inside the editor's scene.</summary>
 public sealed class EditorSceneConstructorV1(MapDescriptorDataV1 descriptor) : ISceneConstructor
 {
-    private const int stepsForPicture = 10;
+    private const int STEPS_FOR_PICTURE = 10;
 
     private readonly List<MeoCapturePoint> capturePoints = [];
     private MapEditorAssistant assistant = null!;
@@ -36,7 +36,7 @@ public sealed class EditorSceneConstructorV1(MapDescriptorDataV1 descriptor) : I
         for (var i = 0; i < descriptor.prefabs.Count; i++)
         {
             Place(descriptor.prefabs[i], context);
-            if (i % stepsForPicture == 0)
+            if (i % STEPS_FOR_PICTURE == 0)
                 yield return new("Loading prefabs", 0.05f + 0.8f * i / descriptor.prefabs.Count);
         }
         yield return new("Painting terrain", 0.85f);

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Brings generated land into the editor's scene, where all that grows on it becomes a thing of the map.</summary>
 public sealed class GeneratedSceneConstructor(BiomeContainer biomeContainer, BiomeAsset biomeAsset) : ISceneConstructor
 {
-    private const int thingsForPicture = 50;
+    private const int THINGS_FOR_PICTURE = 50;
 
     private static SceneObject Root => MapEditorAssistant.instance!.lateAwake!;
     /// <summary>The progress window of the editor itself, since no loading screen covers the editor while new land comes in.</summary>
@@ -31,7 +31,7 @@ public sealed class GeneratedSceneConstructor(BiomeContainer biomeContainer, Bio
         for (var i = 0; i < data.Trees.Count; i++)
         {
             Place(data.Trees[i], ids[data.Trees[i].Kind]);
-            if (i % thingsForPicture != 0)
+            if (i % THINGS_FOR_PICTURE != 0)
                 continue;
             var progress = (float)i / data.Trees.Count;
             Window.SetProgress(progress);

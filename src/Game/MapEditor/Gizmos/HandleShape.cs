@@ -8,8 +8,8 @@ public sealed class HandleShape : Component
 {
     public enum Kind { Arrow, Ring, Box, Ball }
 
-    private const int sides = 16, ringSteps = 64;
-    private const float shaft = 2, grabbedShaft = 8, start = 14;
+    private const int SIDES = 16, RING_STEPS = 64;
+    private const float SHAFT = 2, GRABBED_SHAFT = 8, START = 14;
 
     public Kind kind;
 
@@ -17,8 +17,8 @@ public sealed class HandleShape : Component
     {
         var (seen, grabbed) = kind switch
         {
-            Kind.Arrow => (Turn((0, start), (shaft, start), (shaft, 64), (7, 64), (0, 84)), Turn((0, start), (grabbedShaft, start), (grabbedShaft, 58), (14, 60), (14, 88), (0, 88))),
-            Kind.Box => (Square(Turn((0, start), (shaft, start), (shaft, 68), (7, 68), (7, 82), (0, 82))), Turn((0, start), (grabbedShaft, start), (grabbedShaft, 60), (14, 62), (14, 88), (0, 88))),
+            Kind.Arrow => (Turn((0, START), (SHAFT, START), (SHAFT, 64), (7, 64), (0, 84)), Turn((0, START), (GRABBED_SHAFT, START), (GRABBED_SHAFT, 58), (14, 60), (14, 88), (0, 88))),
+            Kind.Box => (Square(Turn((0, START), (SHAFT, START), (SHAFT, 68), (7, 68), (7, 82), (0, 82))), Turn((0, START), (GRABBED_SHAFT, START), (GRABBED_SHAFT, 60), (14, 62), (14, 88), (0, 88))),
             Kind.Ring => (Ring(72, 1.8f), Ring(72, 7)),
             _ => (Turn(Arc(8)), Turn(Arc(12))),
         };
@@ -31,11 +31,11 @@ public sealed class HandleShape : Component
     /// <summary>Turns an outline round the z axis. Each pair of radius and place along z becomes a row of points.</summary>
     private static Vector3[,] Turn(params (float Radius, float Z)[] outline)
     {
-        var rows = new Vector3[outline.Length, sides + 1];
+        var rows = new Vector3[outline.Length, SIDES + 1];
         for (var i = 0; i < outline.Length; i++)
-            for (var side = 0; side <= sides; side++)
+            for (var side = 0; side <= SIDES; side++)
             {
-                var (sin, cos) = MathF.SinCos(side % sides * MathF.Tau / sides);
+                var (sin, cos) = MathF.SinCos(side % SIDES * MathF.Tau / SIDES);
                 rows[i, side] = new Vector3(cos * outline[i].Radius, sin * outline[i].Radius, outline[i].Z);
             }
         return rows;
@@ -55,11 +55,11 @@ public sealed class HandleShape : Component
 
     private static Vector3[,] Ring(float radius, float thickness)
     {
-        var rows = new Vector3[ringSteps + 1, 9];
-        for (var i = 0; i <= ringSteps; i++)
+        var rows = new Vector3[RING_STEPS + 1, 9];
+        for (var i = 0; i <= RING_STEPS; i++)
             for (var side = 0; side <= 8; side++)
             {
-                var (sin, cos) = MathF.SinCos(i % ringSteps * MathF.Tau / ringSteps);
+                var (sin, cos) = MathF.SinCos(i % RING_STEPS * MathF.Tau / RING_STEPS);
                 var (up, out_) = MathF.SinCos(-side % 8 * MathF.Tau / 8);
                 rows[i, side] = new Vector3(cos * (radius + out_ * thickness), sin * (radius + out_ * thickness), up * thickness);
             }

@@ -6,7 +6,7 @@ public sealed class ScaleWithDistance : Component
 {
     public const float VIEWPORT_VERTICAL_SIZE = 560;
     /// <summary>Height of the window in pixels above which the interface grows with it.</summary>
-    private const float usualHeight = 1080;
+    private const float USUAL_HEIGHT = 1080;
 
     public float distanceScaleFactor = 0.003f, orthographicFactor = 0.03f;
     /// <summary>The largest scale that the thing may get; 0 sets no limit.</summary>
@@ -32,7 +32,7 @@ public sealed class ScaleWithDistance : Component
         var depth = Vector3.Dot(camera.Transform.Forward, Transform.Position - camera.Transform.Position);
         var scale = initialScale * distanceScaleFactor * depth * VIEWPORT_VERTICAL_SIZE / camera.PixelHeight;
         if (growsWithScreen)
-            scale *= Math.Max(1, camera.PixelHeight / usualHeight);
+            scale *= Math.Max(1, camera.PixelHeight / USUAL_HEIGHT);
         if (camera.IsOrthographic)
             scale *= camera.OrthographicSize * orthographicFactor;
         if (maxSize > 0)

@@ -9,7 +9,7 @@ public sealed class TerrainProjector : Component
     /// <summary>Metres between the ground and the sheet above it.</summary>
     public const float TERRAIN_OFFSET = 0.01f;
 
-    private const float highAbove = 1000;
+    private const float HIGH_ABOVE = 1000;
 
     private readonly Mesh mesh = new() { Name = "brush" };
     private bool refresh = true;
@@ -55,7 +55,7 @@ public sealed class TerrainProjector : Component
         {
             var place = new Vector3(mesh.Uvs[index] - new Vector2(0.5f), 0);
             // The ray begins high above the sheet, since the ground around its middle may rise higher than the middle.
-            if (MapEditorTerrain.RayCast(new Ray(Transform.ToWorldPoint(place) - down * highAbove, down), out RayHit hit))
+            if (MapEditorTerrain.RayCast(new Ray(Transform.ToWorldPoint(place) - down * HIGH_ABOVE, down), out RayHit hit))
                 (mesh.Positions[index], mesh.Normals[index]) = (Transform.ToLocalPoint(hit.Point + hit.Normal * TERRAIN_OFFSET), Transform.ToLocalDirection(hit.Normal).Normalized());
             else
                 (mesh.Positions[index], mesh.Normals[index]) = (place with { Z = level }, Vector3.UnitY);

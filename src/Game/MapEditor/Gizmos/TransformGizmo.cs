@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The handles that move, turn and scale.</summary>
 public abstract class TransformGizmo : AbstractGizmo, IShowPropertiesSidebarUI
 {
-    private const float sensitivityAtDistance = 0.001f, sensitivityFromAbove = 0.034f;
+    private const float SENSITIVITY_AT_DISTANCE = 0.001f, SENSITIVITY_FROM_ABOVE = 0.034f;
 
     private ScaleWithDistance inputSensitivity = null!;
 
@@ -15,7 +15,7 @@ public abstract class TransformGizmo : AbstractGizmo, IShowPropertiesSidebarUI
 
     protected override void OnCreated()
     {
-        inputSensitivity = new SceneObject("Input Sensitivity", Object).Add(new ScaleWithDistance { distanceScaleFactor = sensitivityAtDistance, orthographicFactor = sensitivityFromAbove });
+        inputSensitivity = new SceneObject("Input Sensitivity", Object).Add(new ScaleWithDistance { distanceScaleFactor = SENSITIVITY_AT_DISTANCE, orthographicFactor = SENSITIVITY_FROM_ABOVE });
         base.OnCreated();
     }
 }

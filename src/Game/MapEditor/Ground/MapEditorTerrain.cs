@@ -5,7 +5,7 @@ namespace Game;
 public sealed class MapEditorTerrain : Component
 {
     public const float RAYCAST_MAX_DISTANCE = 100_000;
-    private const float highAbove = 50_000;
+    private const float HIGH_ABOVE = 50_000;
 
     /// <summary>The ground of the map that is being edited; null outside the editor.</summary>
     public static MapEditorTerrain? instance => MapEditor.IsAvailable() ? MapEditor.instance.editorTerrain : null;
@@ -75,7 +75,7 @@ public sealed class MapEditorTerrain : Component
 
     /// <summary>Height of the ground at a place; null where there is none.</summary>
     public float? TerrainElevation(Vector3 position) =>
-        RayCast(new Ray(position with { Y = GetWaterLevel() + highAbove }, -Vector3.UnitY), out bool hitTerrain) is { } ground && hitTerrain ? ground.Y : null;
+        RayCast(new Ray(position with { Y = GetWaterLevel() + HIGH_ABOVE }, -Vector3.UnitY), out bool hitTerrain) is { } ground && hitTerrain ? ground.Y : null;
 
     public float? HeightAboveGround(Vector3 position) => position.Y - TerrainElevation(position);
     public float? HeightAboveGroundOrWater(Vector3 position) => TerrainElevation(position) is { } ground ? position.Y - Math.Max(ground, GetWaterLevel()) : null;

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Takes back a deletion: the things were only switched off, and come back.</summary>
 public sealed class DeleteAction(Selection selection) : UndoableAction
 {
-    internal const long sizeOfObject = 262144;
+    internal const long SIZE_OF_OBJECT = 262144;
 
     private readonly MapEditor editor = MapEditor.instance!;
 
@@ -28,7 +28,7 @@ public sealed class DeleteAction(Selection selection) : UndoableAction
                 obj.Destroy();
     }
 
-    public override long SizeInBytes() => selection.GetLength() * sizeOfObject;
+    public override long SizeInBytes() => selection.GetLength() * SIZE_OF_OBJECT;
 
     private IEnumerable<SelectableObject> Deletable() => selection.GetObjects().Where(obj => obj && !obj.IsActionDisabled(MapEditor.Action.Delete));
 }

@@ -8,7 +8,7 @@ internal sealed class GroundStroke<T>(int gridWidth, int gridHeight, Func<int, i
     /// Cells along each side of a square: few enough to copy it within a frame, enough that a long stroke does not need thousands of
     /// squares.
     /// </summary>
-    private const int square = 64;
+    private const int SQUARE = 64;
 
     private readonly HashSet<(int, int)> touched = [];
 
@@ -16,9 +16,9 @@ internal sealed class GroundStroke<T>(int gridWidth, int gridHeight, Func<int, i
 
     public void Touch(int xBase, int yBase, int width, int height)
     {
-        for (var y = yBase / square; y * square < yBase + height; y++)
-            for (var x = xBase / square; x * square < xBase + width; x++)
+        for (var y = yBase / SQUARE; y * SQUARE < yBase + height; y++)
+            for (var x = xBase / SQUARE; x * SQUARE < xBase + width; x++)
                 if (touched.Add((x, y)))
-                    Before.Add(copy(x * square, y * square, Math.Min(square, gridWidth - x * square), Math.Min(square, gridHeight - y * square)));
+                    Before.Add(copy(x * SQUARE, y * SQUARE, Math.Min(SQUARE, gridWidth - x * SQUARE), Math.Min(SQUARE, gridHeight - y * SQUARE)));
     }
 }

@@ -6,7 +6,7 @@ public sealed class PlaceAction(MapEditorObject[] editorObjects) : UndoableActio
     public override void Undo() => ForEach(thing => thing.Delete());
     public override void Redo() => ForEach(thing => thing.Undelete());
     public override void Discard() => ForEach(thing => thing.Destroy());
-    public override long SizeInBytes() => editorObjects.Length * DeleteAction.sizeOfObject;
+    public override long SizeInBytes() => editorObjects.Length * DeleteAction.SIZE_OF_OBJECT;
 
     private void ForEach(Action<MapEditorObject> act)
     {

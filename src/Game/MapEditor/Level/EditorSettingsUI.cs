@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Sets how the editor itself works: its grid, and how often it saves by itself.</summary>
 public sealed class EditorSettingsUI : WindowBase
 {
-    private const float minute = 60;
+    private const float MINUTE = 60;
 
     public SliderWithInput? sliderGridSize, sliderAutosaveInterval;
     public Button? buttonOk, buttonCancel;
@@ -24,13 +24,13 @@ public sealed class EditorSettingsUI : WindowBase
     protected override void OnShow()
     {
         sliderGridSize!.SetValue(editor.GetGridSize());
-        sliderAutosaveInterval!.SetValue(editor.autosaveInterval / minute);
+        sliderAutosaveInterval!.SetValue(editor.autosaveInterval / MINUTE);
     }
 
     private void ButtonOkClicked()
     {
         editor.SetGridSize(sliderGridSize!.GetValue());
-        MapEditorPrefs.autosaveInterval = editor.autosaveInterval = sliderAutosaveInterval!.GetValue() * minute;
+        MapEditorPrefs.autosaveInterval = editor.autosaveInterval = sliderAutosaveInterval!.GetValue() * MINUTE;
         Preferences.Save();
         Hide();
     }

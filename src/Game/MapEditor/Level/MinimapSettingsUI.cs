@@ -4,7 +4,7 @@ namespace Game;
 public sealed class MinimapSettingsUI : WindowBase
 {
     /// <summary>Metres a second that the view moves while a button is held.</summary>
-    private const float speed = 30;
+    private const float SPEED = 30;
 
     public RawImage? minimapImage;
     public Button? buttonN, buttonE, buttonS, buttonW, buttonCenter, buttonCenterTerrain, buttonCenterObjects;
@@ -39,7 +39,7 @@ public sealed class MinimapSettingsUI : WindowBase
             + (buttonE!.IsPressed ? Vector3.UnitX : default) - (buttonW!.IsPressed ? Vector3.UnitX : default);
         if (way != default)
         {
-            minimap.camera.Transform.Position += way * (speed * Clock.UnscaledFrameTime);
+            minimap.camera.Transform.Position += way * (SPEED * Clock.UnscaledFrameTime);
             Change();
         }
         if (!refresh)

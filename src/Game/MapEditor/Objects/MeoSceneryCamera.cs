@@ -4,7 +4,7 @@ namespace Game;
 public sealed class MeoSceneryCamera : MapEditorObject
 {
     public const int RESOLUTION = 512;
-    private const float depth = 50, far = 2000;
+    private const float DEPTH = 50, FAR = 2000;
     private static readonly Vector3 usualPlace = new(-250, 150, 150);
 
     private Camera camera = null!;
@@ -19,7 +19,7 @@ public sealed class MeoSceneryCamera : MapEditorObject
         made.Transform.LookAt(Vector3.Zero);
         made.camera = made.GetOrCreateComponent<Camera>();
         made.camera.Enabled = false;
-        (made.camera.Far, made.camera.Depth) = (far, depth);
+        (made.camera.Far, made.camera.Depth) = (FAR, DEPTH);
         made.camera.CullingMask = ~(Layers.GetGizmoPartLayerMask() | 1 << 31);
         made.camera.Target = made.renderTexture = new RenderTexture(RESOLUTION, RESOLUTION) { Name = "scenery" };
         return made;

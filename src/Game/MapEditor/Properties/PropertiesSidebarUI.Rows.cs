@@ -5,7 +5,7 @@ public sealed partial class PropertiesSidebarUI
 {
     public enum EditorType { None, Enum, Float, Bool, String, Vector3, Material, Color, AudioAsset }
 
-    private const string noSound = "(None)";
+    private const string NO_SOUND = "(None)";
     private static readonly Dictionary<Type, EditorType> kinds = new()
     {
         [typeof(float)] = EditorType.Float,
@@ -128,7 +128,7 @@ public sealed partial class PropertiesSidebarUI
         var sounds = AssetTable.GetAllAudioClips().Where(asset => asset.audioClip is not null).ToArray();
         var row = Add<DropdownWithText>(dropdownPrefab, binding);
         row.SetDescription(EditorWords.Setting(binding.name));
-        row.SetOptions([multiLangConst.GetValue(noSound), .. sounds.Select(asset => asset.audioClip!.Name)]);
+        row.SetOptions([multiLangConst.GetValue(NO_SOUND), .. sounds.Select(asset => asset.audioClip!.Name)]);
         row.onSelectedIndexChanged += index => PropertyChanged(binding, index > 0 ? sounds[index - 1] : AudioAsset.empty);
         return new(Showing<AudioAsset>(binding, value => row.SetSelectedIndex(Array.IndexOf(sounds, value) + 1), () => row.SetSelectedIndex(-1)), () => true);
     }

@@ -6,7 +6,7 @@ public sealed class SelectionRectangle : Component
     /// <summary>Pixels that the pointer may move during a click before it draws a frame.</summary>
     public const float ACTIVATION_THRESHOLD = 5;
     /// <summary>Metres that the middle of a thing may lie below the ground and still count as seen.</summary>
-    private const float depthInGround = 1;
+    private const float DEPTH_IN_GROUND = 1;
 
     private bool isStartSet;
     private Vector2 start, end;
@@ -58,5 +58,5 @@ public sealed class SelectionRectangle : Component
     }
 
     private static bool IsBehindGround(Vector3 eye, Vector3 place) =>
-        MapEditorTerrain.RayCast(new Ray(eye, place - eye), Vector3.Distance(eye, place)) is { } met && Vector3.Distance(met, place) > depthInGround;
+        MapEditorTerrain.RayCast(new Ray(eye, place - eye), Vector3.Distance(eye, place)) is { } met && Vector3.Distance(met, place) > DEPTH_IN_GROUND;
 }

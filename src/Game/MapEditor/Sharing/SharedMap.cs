@@ -4,8 +4,8 @@ namespace Game;
 public sealed record SharedMap(string Name)
 {
     public const string STAGING_FOLDER = "Workshop Staging";
-    private const string descriptionFile = "description.txt", changesFile = "changes.txt", iconFile = "icon.png";
-    private const int MAX_ICON_FILE_SIZE_BYTES = 1_000_000, smallestIcon = 32;
+    private const string DESCRIPTION_FILE = "description.txt", CHANGES_FILE = "changes.txt", ICON_FILE = "icon.png";
+    private const int MAX_ICON_FILE_SIZE_BYTES = 1_000_000, SMALLEST_ICON = 32;
 
     public string Folder => Path.Combine(StagingFolderPath, Name);
     private static string StagingFolderPath => Path.Combine(MapDescriptor.DATA_PATH, STAGING_FOLDER);
@@ -14,7 +14,7 @@ public sealed record SharedMap(string Name)
     public static SharedMap[] FindAll() => !Directory.Exists(StagingFolderPath) ? []
         : [.. new DirectoryInfo(StagingFolderPath).GetDirectories().OrderByDescending(folder => folder.LastWriteTimeUtc).Select(folder => new SharedMap(folder.Name))];
 
-    public string ReadDescription() => Path.Combine(Folder, descriptionFile) is var file && File.Exists(file) ? File.ReadAllText(file) : "";
+    public string ReadDescription() => Path.Combine(Folder, DESCRIPTION_FILE) is var file && File.Exists(file) ? File.ReadAllText(file) : "";
 
     /// <summary>
     /// The picture of the open map. Throws, with a message for the author, if there is none that other players would see.
@@ -27,7 +27,7 @@ public sealed record SharedMap(string Name)
         if (new FileInfo(file).Length > MAX_ICON_FILE_SIZE_BYTES)
             throw new InvalidDataException("File is too large. File size must be less than 1 MB.");
         var picture = MapIcon.Load(MapEditor.descriptorFilePath) ?? throw new InvalidDataException("File is not a valid PNG image. Please try with another file.");
-        return Math.Min(picture.Width, picture.Height) >= smallestIcon ? picture
+        return Math.Min(picture.Width, picture.Height) >= SMALLEST_ICON ? picture
             : throw new InvalidDataException("Image resolution too low. Please use an image larger than 32x32 pixels.");
     }
 
@@ -54,9 +54,9 @@ public sealed record SharedMap(string Name)
                 File.Delete(old);
         var picture = File.ReadAllBytes(icon);
         SafeFile.Write(MapIcon.PathFor(file), picture);
-        SafeFile.Write(Path.Combine(Folder, iconFile), picture);
-        SafeFile.Write(Path.Combine(Folder, descriptionFile), description);
+        SafeFile.Write(Path.Combine(Folder, ICON_FILE), picture);
+        SafeFile.Write(Path.Combine(Folder, DESCRIPTION_FILE), description);
         if (changes.Length > 0)
-            File.AppendAllText(Path.Combine(Folder, changesFile), changes + "\n");
+            File.AppendAllText(Path.Combine(Folder, CHANGES_FILE), changes + "\n");
     }
 }

@@ -5,7 +5,7 @@ public sealed class PhotoTool : AbstractTool
 {
     public const int ICON_WIDTH = MapIcon.WIDTH, ICON_HEIGHT = MapIcon.HEIGHT;
     public const float ICON_ASPECT_RATIO = (float)ICON_WIDTH / ICON_HEIGHT, DEFAULT_FOV = 60;
-    private const float part = 0.52f, narrowest = 2, widest = 90;
+    private const float PART = 0.52f, NARROWEST = 2, WIDEST = 90;
 
     private SceneObject edgeCanvas = null!;
     private Graphic viewportOverlay = null!;
@@ -67,7 +67,7 @@ public sealed class PhotoTool : AbstractTool
             return;
         if (MeInput.instance!.TakePhoto)
             CaptureIcon();
-        camera.FieldOfView = Math.Clamp(camera.FieldOfView - MeInput.instance.Zoom, narrowest, widest);
+        camera.FieldOfView = Math.Clamp(camera.FieldOfView - MeInput.instance.Zoom, NARROWEST, WIDEST);
         FitFrame();
     }
 
@@ -75,7 +75,7 @@ public sealed class PhotoTool : AbstractTool
     private void FitFrame()
     {
         var half = camera.FieldOfView / 2 * Maths.DegreesToRadians;
-        var height = MathF.Tan(half * part) / MathF.Tan(half);
+        var height = MathF.Tan(half * PART) / MathF.Tan(half);
         (frame.AnchorMin, frame.AnchorMax) = (new(0.5f, (1 - height) / 2), new(0.5f, (1 + height) / 2));
     }
 
@@ -83,7 +83,7 @@ public sealed class PhotoTool : AbstractTool
     {
         try
         {
-            MapIcon.Write(MapIcon.Draw(camera, part), MapEditor.descriptorFilePath);
+            MapIcon.Write(MapIcon.Draw(camera, PART), MapEditor.descriptorFilePath);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {

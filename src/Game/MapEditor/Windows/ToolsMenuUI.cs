@@ -116,7 +116,7 @@ public sealed class ToolsMenuUI : Component
             MessageUI.ShowFailure("The ways through this map cannot be found.", failure);
     }
 
-    private static void ExitButtonClicked() => MessageUI.ShowQuestion(UnsavedChanges.Question, "Exit", box =>
+    private static void ExitButtonClicked() => MessageUI.ShowQuestion(UnsavedChanges.QUESTION, "Exit", box =>
     {
         if (box.GetDialogResult() == MessageUI.DialogResult.Yes)
             GameManager.ReturnToMenu();

@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 public sealed class ServiceSettings
 {
-    private const string file = "services.json";
+    private const string FILE = "services.json";
     private static readonly JsonSerializerOptions strict = new() { RespectNullableAnnotations = true };
     private static ServiceSettings? current;
 
@@ -30,7 +30,7 @@ public sealed class ServiceSettings
     public string ConfigurationAddress => GameDataServer.Length == 0 ? "" : $"{GameDataServer.TrimEnd('/')}/GameDate/{EditionCode}/GameDate_{EditionCode}_Google.json";
 
     private static ServiceSettings Read() =>
-        SafeFile.Read(Path.Combine(AppContext.BaseDirectory, file), bytes => JsonSerializer.Deserialize<ServiceSettings>(bytes, strict)) ?? new();
+        SafeFile.Read(Path.Combine(AppContext.BaseDirectory, FILE), bytes => JsonSerializer.Deserialize<ServiceSettings>(bytes, strict)) ?? new();
 
     [ResetsStatics]
     private static void Reset() => current = null;

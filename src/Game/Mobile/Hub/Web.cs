@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The one way to other machines: encrypted, and with limits to how much they may answer and how long they may take.</summary>
 public static class Web
 {
-    private const int seconds = 20;
+    private const int SECONDS = 20;
 
     /// <summary>Makes what sends the requests; tests put their own in its place.</summary>
     public static Func<HttpMessageHandler> Carrier { get; set; } = Real;
@@ -16,7 +16,7 @@ public static class Web
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme != Uri.UriSchemeHttps)
             throw new InvalidDataException("only https addresses are asked");
-        using var client = new HttpClient(Carrier()) { MaxResponseContentBufferSize = most, Timeout = TimeSpan.FromSeconds(seconds) };
+        using var client = new HttpClient(Carrier()) { MaxResponseContentBufferSize = most, Timeout = TimeSpan.FromSeconds(SECONDS) };
         foreach (var (name, value) in headers)
             client.DefaultRequestHeaders.TryAddWithoutValidation(name, value);
         return await client.GetByteArrayAsync(uri).ConfigureAwait(false);

@@ -11,7 +11,7 @@ namespace Game;
 /// </summary>
 public static class CloudIdentity
 {
-    private const int longestAnswer = 1 << 16;
+    private const int LONGEST_ANSWER = 1 << 16;
 
     public static bool IsThere => ServiceSettings.Current is { IdentityHost.Length: > 0, IdentitySecretId.Length: > 0, IdentitySecretKey.Length: > 0 };
 
@@ -22,7 +22,7 @@ public static class CloudIdentity
         var service = ServiceSettings.Current;
         var date = Clock.Now.ToUniversalTime().ToString("R", CultureInfo.InvariantCulture);
         var signature = HMACSHA1Text($"x-date: {date}\nx-source: {source}", service.IdentitySecretKey);
-        var answer = await Web.Get($"https://{service.IdentityHost}/release/get/idcard/inclusive?idcard={Uri.EscapeDataString(id)}&name={Uri.EscapeDataString(name)}", longestAnswer,
+        var answer = await Web.Get($"https://{service.IdentityHost}/release/get/idcard/inclusive?idcard={Uri.EscapeDataString(id)}&name={Uri.EscapeDataString(name)}", LONGEST_ANSWER,
             ("Authorization", $"hmac id=\"{service.IdentitySecretId}\", algorithm=\"hmac-sha1\", headers=\"x-date x-source\", signature=\"{signature}\""),
             ("X-Source", source), ("X-Date", date)).ConfigureAwait(false);
         return JsonNode.Parse(answer) is { } result && result["code"]?.ToString() == "200" && result["data"]?["desc"]?.ToString() == "一致";

@@ -6,21 +6,21 @@ namespace Game;
 public static class IdentityMessages
 {
     private const int NAME = 1, ID = 2, RPC_ID = 90, RESULT = 1;
-    private const int varint = 0, eightBytes = 1, text = 2, fourBytes = 5;
+    private const int VARINT = 0, EIGHT_BYTES = 1, TEXT = 2, FOUR_BYTES = 5;
 
     public static byte[] Request(string name, string id)
     {
         var message = new List<byte>();
         Write(NAME, name);
         Write(ID, id);
-        WriteNumber(RPC_ID << 3 | varint);
+        WriteNumber(RPC_ID << 3 | VARINT);
         WriteNumber(1);
         return [.. message];
 
         void Write(int field, string value)
         {
             var bytes = Encoding.UTF8.GetBytes(value);
-            WriteNumber((ulong)(field << 3 | text));
+            WriteNumber((ulong)(field << 3 | TEXT));
             WriteNumber((ulong)bytes.Length);
             message.AddRange(bytes);
         }
@@ -47,18 +47,18 @@ public static class IdentityMessages
             var tag = ReadNumber(message, ref at);
             switch ((int)(tag & 7))
             {
-                case varint:
+                case VARINT:
                     // A negative number comes as ten bytes.
                     var value = unchecked((int)ReadNumber(message, ref at));
                     if (tag >> 3 == RESULT)
                         result = value;
                     break;
-                case eightBytes: at += 8; break;
-                case text:
+                case EIGHT_BYTES: at += 8; break;
+                case TEXT:
                     var length = checked((int)ReadNumber(message, ref at));
                     at += length;
                     break;
-                case fourBytes: at += 4; break;
+                case FOUR_BYTES: at += 4; break;
                 default: throw new InvalidDataException("no message of an identity server");
             }
             if (at > message.Length)

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Lets a panel come up and go, and tells its caller when that is done.</summary>
 public sealed class PanelAnimation : Component
 {
-    private const float seconds = 0.16f;
+    private const float SECONDS = 0.16f;
     private Tween? running;
 
     /// <param name="state">"Enable" or "Disable".</param>
@@ -14,7 +14,7 @@ public sealed class PanelAnimation : Component
             group = Object.Add<CanvasGroup>();
         running?.Stop();
         var (from, to) = state == "Enable" ? (0f, 1f) : (1f, 0f);
-        running = Tween.Run(this, seconds, t =>
+        running = Tween.Run(this, SECONDS, t =>
         {
             group.Alpha = from + (to - from) * t;
             Transform.LocalScale = new Vector3(0.94f + 0.06f * group.Alpha);

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Opens panels over the present scene, asks questions and lets short messages rise. One for each scene that has panels.</summary>
 public sealed class UIManager : Component
 {
-    private const float rise = 40;
+    private const float RISE = 40;
 
     public static UIManager? instance;
 
@@ -133,7 +133,7 @@ public sealed class UIManager : Component
         if (!m_bJumpText || !m_pFlowText)
             return;
         m_fFlowTextJumpTime -= Clock.FrameTime;
-        m_pFlowText.RectTransform.AnchoredPosition += new Vector2(0, rise * Clock.FrameTime);
+        m_pFlowText.RectTransform.AnchoredPosition += new Vector2(0, RISE * Clock.FrameTime);
         if (m_fFlowTextJumpTime > 0)
             return;
         m_bJumpText = false;

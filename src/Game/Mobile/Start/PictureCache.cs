@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Pictures from the net, kept beside the player's files. The address comes from outside, so neither it nor what it answers is trusted.</summary>
 public static class PictureCache
 {
-    private const int largest = 5 << 20;
+    private const int LARGEST = 5 << 20;
 
     /// <summary>Gets a picture from the player's files or from the net. Null when there is none; the log says why.</summary>
     public static async Task<Texture?> Load(string address)
@@ -15,7 +15,7 @@ public static class PictureCache
         {
             if (File.Exists(file))
                 return PictureFile.Read(await File.ReadAllBytesAsync(file), name);
-            var bytes = await Web.Get(address, largest);
+            var bytes = await Web.Get(address, LARGEST);
             var picture = PictureFile.Read(bytes, name);        // fails on what is no picture, so that it is not kept
             SafeFile.Write(file, bytes);
             return picture;

@@ -3,8 +3,8 @@ namespace Game;
 /// <summary>The very first scene: asks once whether the player agrees to the terms, and waits for the answer.</summary>
 public sealed class PrivacyurlPanel : Component
 {
-    private const string key = "Privacy";
-    private const int next = 1;
+    private const string KEY = "Privacy";
+    private const int NEXT = 1;
 
     public SceneObject? PrivacyPanel;
     /// <summary>Where agreement and privacy policy can be read; empty where there are none.</summary>
@@ -24,20 +24,20 @@ public sealed class PrivacyurlPanel : Component
 
     protected override void OnStarted()
     {
-        var knows = Preferences.Has(key);
+        var knows = Preferences.Has(KEY);
         PrivacyPanel!.SetActive(!knows);
         // Whoever has asked for a level on the command line is on the way there already.
         if (knows && GameManager.instance is not { lastMapEntry: not null })
-            Scenes.Load(next);
+            Scenes.Load(NEXT);
         else if (!knows && Window.Gl is not null)
             Schedule(nameof(MenuLand.Read), () => Run(MenuLand.Read()), 0.2f);       // loads what menu and battles need while the player reads the terms
     }
 
     public void YesButon()
     {
-        Preferences.Set(key, "Agreement");
+        Preferences.Set(KEY, "Agreement");
         Preferences.Save();
-        Scenes.Load(next);
+        Scenes.Load(NEXT);
         PrivacyPanel!.SetActive(false);
     }
 

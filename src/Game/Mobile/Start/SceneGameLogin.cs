@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The title screen: from here the player goes into the menu.</summary>
 public sealed class SceneGameLogin : Component
 {
-    private const int menu = 2;
+    private const int MENU = 2;
 
     public static SceneGameLogin? ins;
     /// <summary>Whether this is the first title of a run: only then the network is looked for.</summary>
@@ -62,7 +62,7 @@ public sealed class SceneGameLogin : Component
     public void OnClickOffLineMode()
     {
         MenuLand.HandOn();
-        Scenes.Load(menu);
+        Scenes.Load(MENU);
     }
 
     private IEnumerator<Wait> ShowNewGame(string address)

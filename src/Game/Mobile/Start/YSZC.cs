@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The consent panel of the edition for a phone maker's store, whose services start with the answer.</summary>
 public sealed class YSZC : Component
 {
-    private const string key = "XMInit";
+    private const string KEY = "XMInit";
 
     public Button? Agree, YSZCjm, DisAgree;
     public SceneObject? Bg;
@@ -14,13 +14,13 @@ public sealed class YSZC : Component
     {
         Widgets.Fill(this);
         YSZCjm!.Object.SetActive(privacyUrl.Length > 0);
-        if (!Preferences.Has(key))
-            Preferences.Set(key, 0);
+        if (!Preferences.Has(KEY))
+            Preferences.Set(KEY, 0);
     }
 
     protected override void OnStarted()
     {
-        if (Preferences.Get(key, 0) == 1)
+        if (Preferences.Get(KEY, 0) == 1)
         {
             Bg.Switch(false);
             XiaoMiLoginMgr.ins!.InitSDK();
@@ -34,7 +34,7 @@ public sealed class YSZC : Component
     {
         XiaoMiLoginMgr.ins!.InitSDK();
         XiaoMiLoginMgr.ins.XiaoMiAgreenPrivacy();
-        Preferences.Set(key, 1);
+        Preferences.Set(KEY, 1);
         Preferences.Save();
     }
 }

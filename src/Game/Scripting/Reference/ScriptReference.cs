@@ -86,7 +86,7 @@ public static partial class ScriptReference
             """),
     ];
 
-    private const string howTo = """
+    private const string HOW_TO = """
         ## How it works
 
         A script lies on an object and describes how that object behaves. Its methods are called `Awake`, `Start`, `Update`, `LateUpdate`, `FixedUpdate`, `OnEnable` and `OnDisable`; it needs only those that it uses. `self.transform`, `self.sceneObject` and `self.script` are there from the beginning. `print` writes into the console.
@@ -160,7 +160,7 @@ public static partial class ScriptReference
             3. Started the quicker way, the game reads `hello.lua` anew when you press F12: change it and go on playing. The key below Escape opens the console, where mistakes stand with file and line.
 
 
-            """).Append(howTo);
+            """).Append(HOW_TO);
         page.Append("""
 
             ## Rules of your own

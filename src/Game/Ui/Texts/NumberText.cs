@@ -5,14 +5,14 @@ namespace Game;
 /// <summary>Numbers as a player types them: never with an exponent, so that what is shown reads back the same.</summary>
 internal static class NumberText
 {
-    private const string plain = "0.##################################################";
+    private const string PLAIN = "0.##################################################";
 
     /// <summary>The shortest text that means exactly this number, or its text in a given format. "-0" becomes "0".</summary>
     public static string Of(float value, string form = "")
     {
         var text = value.ToString(form, CultureInfo.InvariantCulture);
         if (text.Contains('E') && decimal.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var exact))
-            text = exact.ToString(plain, CultureInfo.InvariantCulture);
+            text = exact.ToString(PLAIN, CultureInfo.InvariantCulture);
         return text.AsSpan().ContainsAnyInRange('1', '9') ? text : text.TrimStart('-');
     }
 

@@ -4,7 +4,7 @@ namespace Game;
 [Proxy("Mesh")]
 public static class MeshProxy
 {
-    private const int mostParts = 1000;
+    private const int MOST_PARTS = 1000;
 
     extension(Mesh self)
     {
@@ -28,7 +28,7 @@ public static class MeshProxy
         public int subMeshCount
         {
             get => self.Parts.Length;
-            set => self.SetParts([.. Enumerable.Range(0, value <= mostParts ? value : throw new ArgumentException($"a mesh has no more than {mostParts} parts")).Select(part => part < self.Parts.Length ? self.PartOf(part) : [])]);
+            set => self.SetParts([.. Enumerable.Range(0, value <= MOST_PARTS ? value : throw new ArgumentException($"a mesh has no more than {MOST_PARTS} parts")).Select(part => part < self.Parts.Length ? self.PartOf(part) : [])]);
         }
         public int blendShapeCount => self.BlendShapes.Length;
         public int vertexBufferCount => 1;

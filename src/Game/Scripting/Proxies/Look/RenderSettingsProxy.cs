@@ -5,7 +5,7 @@ namespace Game;
 public static class RenderSettingsProxy
 {
     /// <summary>Metres after which fog of density 1 has taken 98 % of the light.</summary>
-    private const float nearlyAll = 4;
+    private const float NEARLY_ALL = 4;
     private static readonly object kept = new();
 
     public static Color ambientSkyColor { get => RenderSettings.AmbientSky; set => RenderSettings.AmbientSky = value; }
@@ -21,8 +21,8 @@ public static class RenderSettingsProxy
     /// <summary>Distance at which hardly anything can be seen any more: another way to set how dense the fog is.</summary>
     public static float fogEndDistance
     {
-        get => RenderSettings.FogStart + nearlyAll / Math.Max(RenderSettings.FogDensity, 1e-6f);
-        set => RenderSettings.FogDensity = nearlyAll / Math.Max(value - RenderSettings.FogStart, 1);
+        get => RenderSettings.FogStart + NEARLY_ALL / Math.Max(RenderSettings.FogDensity, 1e-6f);
+        set => RenderSettings.FogDensity = NEARLY_ALL / Math.Max(value - RenderSettings.FogStart, 1);
     }
     /// <summary>A material with the shader "skybox"; nil for the camera's plain colour.</summary>
     public static Material? skybox

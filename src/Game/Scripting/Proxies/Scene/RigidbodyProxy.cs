@@ -4,7 +4,7 @@ namespace Game;
 [Proxy("Rigidbody")]
 public static class RigidbodyProxy
 {
-    private const int most = 64;
+    private const int MOST = 64;
 
     extension(Rigidbody self)
     {
@@ -69,7 +69,7 @@ public static class RigidbodyProxy
         public bool SweepTest(Vector3 direction, ref RayHit hitInfo, float maxDistance = Physics.Far) => self.SweepTest(direction, out hitInfo, maxDistance);
         public RayHit[] SweepTestAll(Vector3 direction, float maxDistance = Physics.Far)
         {
-            var hits = new RayHit[most];
+            var hits = new RayHit[MOST];
             return hits[..self.SweepTestAll(direction, hits, maxDistance)];
         }
     }

@@ -4,7 +4,7 @@ namespace Game;
 [Proxy("Physics")]
 public static class WPhysicsProxy
 {
-    private const int most = 256;
+    private const int MOST = 256;
 
     public static Vector3 gravity { get => Physics.Gravity; set => Physics.Gravity = value; }
 
@@ -12,7 +12,7 @@ public static class WPhysicsProxy
     public static RayHit? Raycast(Ray ray, float range, WRaycastTarget target) => Physics.Raycast(ray, out var hit, range, MaskOf(target)) ? hit : null;
     public static RayHit[] RaycastAll(Ray ray, float range, WRaycastTarget target)
     {
-        var hits = new RayHit[most];
+        var hits = new RayHit[MOST];
         return hits[..Physics.RaycastAll(ray, hits, range, MaskOf(target))];
     }
     /// <summary>The first thing between two places, or nil.</summary>
@@ -20,26 +20,26 @@ public static class WPhysicsProxy
     public static RayHit? Spherecast(Ray ray, float radius, float range, WRaycastTarget target) => Physics.SphereCast(ray, radius, out var hit, range, MaskOf(target)) ? hit : null;
     public static RayHit[] SpherecastAll(Ray ray, float radius, float range, WRaycastTarget target)
     {
-        var hits = new RayHit[most];
+        var hits = new RayHit[MOST];
         return hits[..Physics.SphereCastAll(ray, radius, hits, range, MaskOf(target))];
     }
 
     public static bool CheckBox(Vector3 center, Vector3 halfExtents, Quaternion orientation, WRaycastTarget target) => Physics.CheckBox(center, halfExtents, orientation, MaskOf(target));
     public static Collider[] OverlapBox(Vector3 center, Vector3 halfExtents, Quaternion orientation, WRaycastTarget target)
     {
-        var found = new Collider[most];
+        var found = new Collider[MOST];
         return found[..Physics.OverlapBox(center, halfExtents, orientation, found, MaskOf(target))];
     }
     public static bool CheckCapsule(Vector3 start, Vector3 end, float radius, WRaycastTarget target) => Physics.CheckCapsule(start, end, radius, MaskOf(target));
     public static Collider[] OverlapCapsule(Vector3 start, Vector3 end, float radius, WRaycastTarget target)
     {
-        var found = new Collider[most];
+        var found = new Collider[MOST];
         return found[..Physics.OverlapCapsule(start, end, radius, found, MaskOf(target))];
     }
     public static bool CheckSphere(Vector3 position, float radius, WRaycastTarget target) => Physics.CheckSphere(position, radius, MaskOf(target));
     public static Collider[] OverlapSphere(Vector3 position, float radius, WRaycastTarget target)
     {
-        var found = new Collider[most];
+        var found = new Collider[MOST];
         return found[..Physics.OverlapSphere(position, radius, found, MaskOf(target))];
     }
 

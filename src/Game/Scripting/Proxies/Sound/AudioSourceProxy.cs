@@ -4,7 +4,7 @@ namespace Game;
 [Proxy("AudioSource")]
 public static class AudioSourceProxy
 {
-    private const int samplesShown = 64;
+    private const int SAMPLES_SHOWN = 64;
 
     extension(AudioSource self)
     {
@@ -48,7 +48,7 @@ public static class AudioSourceProxy
         /// <summary>The last 64 samples that were heard.</summary>
         public float[] GetOutputData(int channel)
         {
-            var samples = new float[samplesShown];
+            var samples = new float[SAMPLES_SHOWN];
             self.GetOutputData(samples);
             return samples;
         }
@@ -60,10 +60,10 @@ public static class AudioSourceProxy
         /// <summary>How strong each of 64 pitches is in what was heard last, the lowest first.</summary>
         public float[] GetSpectrumData(int channel)
         {
-            var heard = new float[samplesShown * 2];
+            var heard = new float[SAMPLES_SHOWN * 2];
             self.GetOutputData(heard);
-            var strengths = new float[samplesShown];
-            for (var pitch = 0; pitch < samplesShown; pitch++)
+            var strengths = new float[SAMPLES_SHOWN];
+            for (var pitch = 0; pitch < SAMPLES_SHOWN; pitch++)
             {
                 var sum = Vector2.Zero;
                 for (var i = 0; i < heard.Length; i++)

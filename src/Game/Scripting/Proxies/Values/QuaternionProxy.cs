@@ -4,7 +4,7 @@ namespace Game;
 [Proxy("Quaternion", isMaths: true)]
 public static class QuaternionProxy
 {
-    private const float same = 0.999999f;
+    private const float SAME = 0.999999f;
 
     extension(ref Quaternion self)
     {
@@ -55,7 +55,7 @@ public static class QuaternionProxy
     [Constructor] public static Quaternion New(float x = 0, float y = 0, float z = 0, float w = 0) => new(x, y, z, w);
 
     /// <summary>Degrees between two rotations.</summary>
-    public static float Angle(Quaternion a, Quaternion b) => MathF.Min(MathF.Abs(Quaternion.Dot(a, b)), 1) is var dot and <= same ? 2 * MathF.Acos(dot) * Maths.RadiansToDegrees : 0;
+    public static float Angle(Quaternion a, Quaternion b) => MathF.Min(MathF.Abs(Quaternion.Dot(a, b)), 1) is var dot and <= SAME ? 2 * MathF.Acos(dot) * Maths.RadiansToDegrees : 0;
     public static Quaternion AngleAxis(float angle, Vector3 axis) => Quaternion.CreateFromAxisAngle(axis.Normalized(), angle * Maths.DegreesToRadians);
     public static float Dot(Quaternion a, Quaternion b) => Quaternion.Dot(a, b);
     /// <summary>The rotation of this pitch, yaw and roll in degrees.</summary>
@@ -86,5 +86,5 @@ public static class QuaternionProxy
     /// <summary>Turns a direction or a place, or joins two rotations: first the right one, then the left.</summary>
     [Name("__mul")] public static Quaternion Multiply(Quaternion lhs, Quaternion rhs) => lhs * rhs;
     [Name("__mul")] public static Vector3 Multiply(Quaternion rotation, Vector3 point) => Vector3.Transform(point, rotation);
-    [Name("__eq")] public static bool AreSame(Quaternion lhs, Quaternion rhs) => Quaternion.Dot(lhs, rhs) > same;
+    [Name("__eq")] public static bool AreSame(Quaternion lhs, Quaternion rhs) => Quaternion.Dot(lhs, rhs) > SAME;
 }

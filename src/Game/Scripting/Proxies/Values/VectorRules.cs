@@ -6,9 +6,9 @@ internal static class VectorRules
     /// <summary>
     /// Two vectors nearer to each other than 0.00001 count as the same. This is the square of that distance in single precision.
     /// </summary>
-    private const float sameSquared = 9.99999944e-11f;
+    private const float SAME_SQUARED = 9.99999944e-11f;
 
-    public static bool AreSame(Vector4 a, Vector4 b) => (a - b).LengthSquared() < sameSquared;
+    public static bool AreSame(Vector4 a, Vector4 b) => (a - b).LengthSquared() < SAME_SQUARED;
 
     public static Vector4 Normalized(Vector4 v) => v.Length() is var length and > 1e-5f ? v / length : default;
 
