@@ -26,7 +26,7 @@ public sealed class ReferenceTests : ScriptedGame
 
             **`UvVehicleTrackScroll`** Lets the tracks of a vehicle run as fast as it drives.
             - `speedAxis: 3 numbers` The direction of the vehicle in which its speed counts.
-            - `offsetPerSpeed: 2 numbers` Widths and heights of the picture for each metre.
+            - `offsetPerSpeed: 2 numbers` How far the texture moves for each metre that the vehicle drives, in widths and heights of the texture.
             - `targetMaterial: { targetRenderer: Renderer, materialSlot: number }`
 
             """, page);
