@@ -229,14 +229,15 @@ public sealed partial class GameManager
         }
     }
 
-    private void SpawnAllVehicles()
+    /// <summary>Puts a vehicle at each place that has none yet: the mode may have put one there that its mission is about.</summary>
+    internal void SpawnAllVehicles()
     {
         if (gameModeParameters.noVehicles)
             return;
         foreach (var spawner in Scenes.FindAll<VehicleSpawner>())
             try
             {
-                if (spawner.Enabled)
+                if (spawner.Enabled && !spawner.lastSpawnedVehicle)
                     spawner.SpawnVehicleWhenClear();
             }
             catch (Exception failure)

@@ -125,6 +125,20 @@ public sealed class SpecOpsTests : ModeStage
         Assert.Single(mode.attackerActors, static mate => !mate.seat);
     }
 
+    /// <summary>Levels without tanks and the like have a car blown up, and cars also wait at such places for whoever comes by.</summary>
+    [Fact]
+    public void No_other_car_takes_the_place_of_a_destroyed_target()
+    {
+        var mode = Begin();
+        points[1].vehicleSpawners.Add(new SceneObject("Quads").Add(new VehicleSpawner { typeToSpawn = VehicleSpawner.VehicleSpawnType.Quad, respawnType = VehicleSpawner.RespawnType.Never }));
+        var site = new DestroyScenario();
+        site.Initialize(mode, points[1]);
+        GameManager.instance.SpawnAllVehicles();
+        site.targetVehicle.Object.Destroy();
+        Play(2);
+        Assert.Empty(Scenes.FindAll<Vehicle>());
+    }
+
     /// <summary>The player need not guess whether he is still unseen. Of those who leave their post for want of a task the radio tells.</summary>
     [Theory]
     [InlineData(false, true)]
