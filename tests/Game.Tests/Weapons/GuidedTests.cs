@@ -112,6 +112,15 @@ public sealed class GuidedTests : DrivingGround
         Assert.True(missile.missing);
     }
 
+    /// <summary>A weapon without a tracker may fire it next, and it must not turn towards the last one's target.</summary>
+    [Fact]
+    public void A_missile_that_was_put_away_forgets_its_target()
+    {
+        var missile = Fire(Target(new Vector3(0, 40, 200)));
+        missile.OnReturnedToPool();
+        Assert.False(missile.HasTargetPoint(out _));
+    }
+
     private static TargetSeekingMissile Fire(Vehicle target)
     {
         var holder = new SceneObject("Missile") { Layer = 2 };

@@ -109,7 +109,7 @@ public partial class TargetSeekingMissile : Rocket
 
     public override void OnReturnedToPool()
     {
-        DropTracking();
+        ClearTrackers();        // the next weapon that fires it may have nothing to lock on with
         base.OnReturnedToPool();
     }
 
