@@ -196,8 +196,8 @@ public static class ModelReader
     }
 
     /// <summary>
-    /// Takes a list as a whole when it lies in the file just as it does in memory, which is usual and many times faster. Null for other
-    /// lists.
+    /// Reads a list as a whole if it lies in the file just as it does in memory. Most lists do, and this is many times faster. Null for all
+    /// others.
     /// </summary>
     private static T[]? Whole<T>(Accessor list, EncodingType encoding) where T : unmanaged =>
         list.Encoding == encoding && !list.IsSparse && list.SourceBufferView is { } view && list.ByteLength == list.Count * Unsafe.SizeOf<T>()

@@ -77,13 +77,13 @@ public abstract class Component : EngineObject
     protected T Need<T>() where T : Component => Get<T>() is { IsAlive: true } found ? found : throw new MissingPartException($"{typeof(T).Name} beside it");
 
     /// <summary>
-    /// Set it to false while there is nothing to do in <see cref="OnFrame"/>: where thousands of components are called, even calls that
-    /// return at once cost time.
+    /// Whether <see cref="OnFrame"/> is called. Switch it off while there is nothing to do there: where thousands of components are called,
+    /// even calls that return at once cost time.
     /// </summary>
     protected bool WantsFrames { get => Wants(CallKinds.Frame); set => Want(CallKinds.Frame, value); }
-    /// <summary>Set it to false while there is nothing to do in <see cref="OnLateFrame"/>.</summary>
+    /// <summary>Whether <see cref="OnLateFrame"/> is called. Switch it off while there is nothing to do there.</summary>
     protected bool WantsLateFrames { get => Wants(CallKinds.LateFrame); set => Want(CallKinds.LateFrame, value); }
-    /// <summary>Set it to false while there is nothing to do in <see cref="OnPhysicsStep"/>.</summary>
+    /// <summary>Whether <see cref="OnPhysicsStep"/> is called. Switch it off while there is nothing to do there.</summary>
     protected bool WantsPhysicsSteps { get => Wants(CallKinds.PhysicsStep); set => Want(CallKinds.PhysicsStep, value); }
 
     /// <summary>Starts a routine: it runs to its first wait at once, goes on while the component is disabled, and ends when the object becomes inactive.</summary>

@@ -45,7 +45,7 @@ internal sealed partial class ShaderSource
     /// <summary>The place of things with this shader in the order of drawing, unless their material sets another.</summary>
     public int Queue { get; }
 
-    /// <summary>Whether this shader draws meshes that have a material with it.</summary>
+    /// <summary>Whether materials can use this shader to draw meshes.</summary>
     public bool DrawsMeshes => text.Contains("= instance();", StringComparison.Ordinal);
 
     /// <summary>Whether this shader changes a finished picture in a way that a material can set.</summary>

@@ -175,7 +175,10 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
         array = larger;
     }
 
-    /// <summary>Notes which rows the camera sees, and after that which rows each shadow map sees. They share one look at each instance, as most are too small for any.</summary>
+    /// <summary>
+    /// Notes which rows the camera sees, and after that which rows each shadow map sees. Each instance is looked at once for all of them,
+    /// as most are too small for any.
+    /// </summary>
     public void Look(Picture picture, int shadows, List<int>[] seen)
     {
         for (var first = 0; first < Count; first += RestingRows.Most)
