@@ -24,8 +24,9 @@ public sealed partial class GameManager
             && GameModeBase.instance && GameModeBase.instance.gameModeType is GameModeType.PointMatch or GameModeType.Battalion
             && winner == 0 && PlayerTeam() == 0)
         {
-            instance.Schedule(nameof(CoastlineHqCall), instance.CoastlineHqCall, 7);
             WeaponManager.UnlockSecretWeapon();
+            if (!continueNeverendingBattle)     // the call leads out of the match
+                instance.Schedule(nameof(CoastlineHqCall), instance.CoastlineHqCall, 7);
         }
         return true;
     }

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>A short film: the camera glides from one place to another while somebody speaks. Any key ends it; then the menu opens.</summary>
+/// <summary>
+/// A short film: the camera glides from one place to another while somebody speaks. Any key ends it; then the menu opens, or the campaign goes
+/// on.
+/// </summary>
 public sealed class Cinematic : Component
 {
     public Transform? camera, from, to;
@@ -14,7 +17,7 @@ public sealed class Cinematic : Component
         if (time >= length || time > 1 && Input.AnyKeyDown)
         {
             Enabled = false;
-            GameManager.ReturnToMenu();
+            GameManager.OnGameEnded();
             return;
         }
         var part = Maths.SmoothStep(0, 1, time / length);
