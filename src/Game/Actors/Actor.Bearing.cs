@@ -9,7 +9,9 @@ public partial class Actor
     private bool wantsCrouch, wantsProne;
     private Vector2 slope;
 
-    /// <summary>Tells the animator what the soldier does. It may change nothing but his own body, see <see cref="Animator.GoalsWanted"/>.</summary>
+    /// <summary>
+    /// Tells the animator what the soldier does. This call may change nothing but his own body, see <see cref="Animator.GoalsWanted"/>.
+    /// </summary>
     private void TellBody()
     {
         if (isFrozen || GameManager.IsPaused())

@@ -114,7 +114,7 @@ public partial class Actor
     /// <summary>Chooses the soldier's clothes and gear by a number, so that not all men of a side look the same.</summary>
     public void Dress(int number) => skinnedRenderer.Dress = skinnedRendererRagdoll.Dress = 1 + number % KINDS_OF_DRESS;
 
-    /// <summary>Dresses a body on show in the way that the soldier will look in his next life.</summary>
+    /// <summary>Dresses another model, such as one in a menu, in the way that the soldier will look in his next life.</summary>
     public void LendClothes(SkinnedRenderer other)
     {
         var worn = covered.Find(cover => cover.Renderer == skinnedRenderer).Worn ?? skinnedRenderer.SharedMaterials;

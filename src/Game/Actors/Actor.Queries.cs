@@ -47,7 +47,9 @@ public partial class Actor
 
     public void MarkHighPriorityTarget(float duration) => isHighPriotityTargetAction.StartLifetime(duration);
 
-    /// <summary>Called at the end of a sweep over all enemies: the distance that it found counts from now on.</summary>
+    /// <summary>
+    /// Called at the end of a sweep over all enemies: from now on the distance to the nearest enemy is the one that this sweep has found.
+    /// </summary>
     public void ShiftClosestEnemyDistance()
     {
         closestEnemyDistance = closestEnemyDistancePreShift;

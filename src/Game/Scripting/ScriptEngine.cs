@@ -11,7 +11,7 @@ public sealed partial class ScriptEngine : Component
 {
     /// <summary>Folder of the libraries that the game itself brings.</summary>
     private const string RESOURCE_PATH = "lua";
-    /// <summary>Key of the world that scripts from no pack share.</summary>
+    /// <summary>Key of the global names that scripts from no pack share.</summary>
     private const int NO_BUNDLE = -1;
 
     /// <summary>Raised after scripts were read again; what they define may be new.</summary>
@@ -101,7 +101,7 @@ public sealed partial class ScriptEngine : Component
         return IncludeScript(Content.Find<TextAsset>(path) ?? path, asset.Name, () => asset.Text, useCache, Script.Globals);
     }
 
-    /// <summary>Runs a script in the world of the pack that brought it.</summary>
+    /// <summary>Runs a script with the global names of the pack that brought it.</summary>
     public IncludeTextAssetResult IncludeTextAsset(TextAsset asset, bool useCache)
     {
         var id = ModManager.GetTextAssetBundleId(asset);

@@ -39,7 +39,7 @@ public partial class Vehicle : ICollisionListener
     /// </summary>
     [State] public Vector3 cachedVelocity, cachedLocalVelocity, acceleration;
     [State] public Matrix4x4 cachedLocalToWorldMatrix, cachedWorldToLocalMatrix;
-    /// <summary>The centre of mass as it was before the kind of vehicle changed it.</summary>
+    /// <summary>The body's original centre of mass. Cars and boats, for instance, lower it to be steadier.</summary>
     [State] public Vector3 originalCenterOfMass;
     /// <summary>All wheels that carry the vehicle.</summary>
     public readonly List<CarWheel> wheels = [];

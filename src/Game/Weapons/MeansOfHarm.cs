@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Knows what harm is being done with at this moment, so that the victim can be told. A grenade flies and a vehicle burns for a while:
-/// whoever threw or fired may hold something else by then.
+/// Remembers which weapon causes the damage that is being dealt at this moment, so that the victim can be told. The attacker may hold
+/// something else by then: a grenade flies and a vehicle burns for a while.
 /// </summary>
 public static class MeansOfHarm
 {
@@ -10,13 +10,16 @@ public static class MeansOfHarm
     private static Weapon? weapon;
     private static bool isKnown;
 
-    /// <summary>Until the result is disposed of, all harm is done with this weapon; null names none.</summary>
+    /// <summary>Names this weapon as the cause of all damage until the result is disposed of; null stands for no weapon.</summary>
     public static Use Of(Weapon? weapon) => new(weapon, "");
 
-    /// <summary>Until the result is disposed of, all harm is done with the thing of this name: no weapon, or one that no longer exists.</summary>
+    /// <summary>
+    /// Gives all damage a cause of this name until the result is disposed of: something that is no weapon, or a weapon that no longer
+    /// exists.
+    /// </summary>
     public static Use Of(string name) => new(null, name);
 
-    /// <summary>Names what an attacker does harm with: the weapon that he holds, unless something else is known.</summary>
+    /// <summary>The name of what causes an attacker's damage: the weapon that he holds, unless something else is known.</summary>
     public static string NameFor(Actor attacker) => !isKnown ? NameOf(attacker.activeWeapon) : ReferenceEquals(weapon, null) ? name! : NameOf(weapon);
 
     /// <summary>Guns that belong to a vehicle go by its name.</summary>
@@ -30,7 +33,9 @@ public static class MeansOfHarm
     [ResetsStatics]
     private static void Reset() => (weapon, name, isKnown) = (null, null, false);
 
-    /// <summary>Lasts until it is disposed of. Then what was known before counts again.</summary>
+    /// <summary>
+    /// The time for which a cause of damage is named. It ends when this is disposed of; then the cause that was known before counts again.
+    /// </summary>
     public readonly ref struct Use
     {
         private readonly Weapon? outerWeapon;

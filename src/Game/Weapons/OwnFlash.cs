@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Fits the fire at the muzzles to the eye of whoever holds the weapon: what others see from afar would blind him. While he aims, the fire
+/// Makes the muzzle flash smaller for the player who holds the weapon: what others see from afar would blind him. While he aims, the flash
 /// stays below the sights and does not cover his target.
 /// </summary>
 internal sealed class OwnFlash(List<ParticleSystem> muzzleFlashes)

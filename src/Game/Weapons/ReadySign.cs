@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>A sign beside an instrument or on a weapon that says whether it can be used now: by a text, by colours, by one object or another.</summary>
+/// <summary>
+/// The base of signs that say whether an instrument or a weapon can be used now: by a text, by colours, by one object or another.
+/// </summary>
 public abstract class ReadySign : Component
 {
     public Text? textIndicator;

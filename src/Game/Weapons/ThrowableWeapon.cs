@@ -4,10 +4,10 @@ namespace Game;
 [UsedAgain, ForAuthors("Weapons and shots")]
 public class ThrowableWeapon : Weapon
 {
-    /// <summary>A call on the radio goes with each throw.</summary>
+    /// <summary>Whether a call over the radio is heard with each throw.</summary>
     public bool isCalledOut;
 
-    /// <summary>A throw has begun, and nothing has left the hand yet.</summary>
+    /// <summary>Whether a throw has begun, and nothing has left the hand yet.</summary>
     [State] public bool isPreparingToThrowProjectile;
 
     public override bool CanFire() => !isPreparingToThrowProjectile && base.CanFire();

@@ -59,7 +59,9 @@ public partial class Weapon
         _ => -1,
     };
 
-    /// <summary>A point that wanders within the unit cube, for each weapon in its own way.</summary>
+    /// <summary>
+    /// A point that moves smoothly within the unit cube, differently for each weapon, so that bots aim a little beside their target.
+    /// </summary>
     public Vector3 SmoothNoise(float frequency)
     {
         var time = frequency * Clock.Time;

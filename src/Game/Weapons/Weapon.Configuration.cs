@@ -52,7 +52,7 @@ public partial class Weapon
         public Transform[] muzzles = [];
         /// <summary>Muzzles that take the place of <see cref="muzzles"/> in the hands of bots.</summary>
         public Transform[] optionalThirdPersonMuzzles = [];
-        /// <summary>Throw out cartridges, in the player's own view.</summary>
+        /// <summary>Particles that throw out cartridges, in the player's own view.</summary>
         public ParticleSystem[] casingParticles = [];
         /// <summary>All muzzles fire at once.</summary>
         public bool fireFromAllMuzzles;
@@ -65,7 +65,7 @@ public partial class Weapon
             set => field = !value || value.Get<Projectile>() ? value : throw new ArgumentException($"{value.Name} is no shot; the game's lie in prefabs/weapons/shots");
         }
 
-        /// <summary>The picture that a telescope shows.</summary>
+        /// <summary>The object that fills the screen while the player looks through a telescope.</summary>
         public SceneObject? scopeAimObject;
 
         /// <summary>How hard a shot pushes back: 1 is soft, 4 is hard.</summary>
@@ -154,16 +154,16 @@ public partial class Weapon
         public bool advancedReload;
         /// <summary>Numbers of rounds for which the weapon's animator has a motion.</summary>
         public int[] allowedReloads = [];
-        /// <summary>Ways to look over the barrel; the player changes between them.</summary>
+        /// <summary>The sights or magnifications of the weapon; the player changes between them.</summary>
         public SightMode[] sightModes = [];
         /// <summary>On a touch screen the weapon can fire by itself when an enemy is in front of the muzzle.</summary>
         public bool autoFireSuport = true;
     }
 
-    /// <summary>One way to look over the barrel.</summary>
+    /// <summary>One of the sights or magnifications between which the player can change.</summary>
     public struct SightMode
     {
-        /// <summary><see cref="fov"/> replaces the weapon's own.</summary>
+        /// <summary>Whether <see cref="fov"/> replaces the weapon's own field of view.</summary>
         public bool overrideFov;
         public float fov;
         public string name;

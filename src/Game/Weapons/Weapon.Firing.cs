@@ -7,7 +7,7 @@ public partial class Weapon
 
     [State] public float lastFiredTimestamp;
     [State] public bool holdingFire, hasFiredSingleRoundThisTrigger;
-    /// <summary>0 when cold, 1 when too hot to fire; then it has to cool down wholly.</summary>
+    /// <summary>How hot the weapon is: 0 is cold, 1 is too hot to fire. Then it has to cool down wholly.</summary>
     [State] public float heat;
     [State] public bool isOverheating;
 
@@ -156,7 +156,7 @@ public partial class Weapon
         StartWidth = 0.03f, EndWidth = 0.03f, WidthAtMetre = 0.006f, Brightness = 4, Positions = new Vector3[2], Enabled = false,
     });
 
-    /// <summary>About every ninth shot leaves a streak in the air.</summary>
+    /// <summary>Draws a tracer in the air for about every tenth shot.</summary>
     private void ShowShootLine(Vector3 direction)
     {
         if (Dice.Show.Range(0, 100) > 10 || IsMeleeWeapon() || IsMountedWeapon())

@@ -82,7 +82,10 @@ public partial class Weapon
         unholstered = false;
     }
 
-    /// <summary>Ends all that the hands have begun with this mode, so that nothing of it comes later: for whoever puts the weapon away or falls.</summary>
+    /// <summary>
+    /// Cancels whatever the hands have begun with this weapon, such as a reload, so that nothing of it happens after the soldier has put
+    /// the weapon away or fallen.
+    /// </summary>
     public virtual void Rest()
     {
         StopFire();

@@ -22,7 +22,7 @@ public partial class Weapon
     private float shownHeat;
 
     protected readonly List<Renderer> renderers = [], nonScopeRenderers = [];
-    /// <summary>Counters and signs on the weapon. They are no renderers, and have to be hidden by themselves.</summary>
+    /// <summary>Canvases on the weapon, such as ammunition counters. They are no renderers, and have to be hidden by themselves.</summary>
     private readonly List<Canvas> displays = [];
     private readonly Dictionary<Transform, ParticleSystem> muzzleFlash = [];
     private OwnFlash? ownFlash;

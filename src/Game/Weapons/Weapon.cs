@@ -19,7 +19,7 @@ public partial class Weapon : Component
     public const float FINE_AIM_FOV = 30, AIM_AMOUNT_SPEED = 6;
 
     public Configuration configuration = new();
-    /// <summary>Finds targets for a guided weapon, which asks it whether it may fire.</summary>
+    /// <summary>Finds targets for a guided weapon. The weapon asks the tracker whether it may fire.</summary>
     public TargetTracker? targetTracker;
 
     [State] public int slot = -1;

@@ -8,7 +8,9 @@ internal sealed partial class Sight
     private const int MIN_LOOKUP_ARRAY_DIMENSION = 64, FRAMES_OF_SWEEP = 42, MAX_INTERACTION_UPDATES_PER_FRAME = 200, MAX_INTERACTION_VEHICLE_UPDATES_PER_FRAME = 10, GLANCES_IN_PIECE = 64, FEW_PIECES = 4;
     private const float ACTOR_ALERT_HEARING_DISTANCE = 50, WIDEST_VIEW_DOT = 0.6f;
 
-    /// <summary>What must be known of a soldier for each of his enemies. Copied to one place, because that is faster to read.</summary>
+    /// <summary>
+    /// The data of a soldier that is compared with each of his enemies. It is copied to one array, because that is faster to read.
+    /// </summary>
     private struct Watcher
     {
         public Actor actor;

@@ -13,7 +13,10 @@ public sealed class CoverManager : Component
     private int coverGridDimensions = MAX_COVER_GRID_DIMENSIONS;
     private List<CoverPoint>[,] coverGrid = new List<CoverPoint>[0, 0];
     private bool[,] isCqcCell = new bool[0, 0];
-    /// <summary>All cover, sorted into squares as wide as the farthest way that soldiers go for it: a search looks at few squares instead of thousands of points.</summary>
+    /// <summary>
+    /// All cover points, sorted into square cells. A cell is as wide as the greatest distance that soldiers go for cover, so that a search
+    /// looks at a few cells instead of thousands of points.
+    /// </summary>
     private readonly Dictionary<(int, int), List<CoverPoint>> squares = [];
 
     protected override void OnCreated() => instance = this;
@@ -46,7 +49,10 @@ public sealed class CoverManager : Component
     public CoverPoint? GetCoverPositionAgainstDirection(Vector3 point, Vector3 direction) =>
         ClosestInCell(point, direction, static (cover, _, direction) => cover.CoversDirection(direction));
 
-    /// <summary>The nearest free cover whose obstacle lies beyond it, so that a soldier who comes from the point need not go round.</summary>
+    /// <summary>
+    /// The nearest free cover whose obstacle lies behind it as seen from the point, so that a soldier who comes from there need not go
+    /// round the obstacle.
+    /// </summary>
     public CoverPoint? ClosestVacantCoveringAwayFrom(Vector3 point) =>
         ClosestAround(point, static (cover, point, _) => cover.CoversDirection(cover.Transform.Position - point));
 

@@ -6,7 +6,10 @@ public sealed partial class CoverPlacer
     private const int FEWEST_SKIPPED = 5, VIEWS_IN_STEP = 1024;
     private const float SEEN_AHEAD = 0.707f, EYE_OVER_GROUND = 1.3f;
 
-    /// <summary>Of two places close together that face the same way only the later one stays, and none right beside a gun.</summary>
+    /// <summary>
+    /// Removes needless cover: of two places close together that face the same way only the later one stays, and no place right beside a
+    /// gun.
+    /// </summary>
     private void PruneCloseCoverPoints()
     {
         var cells = newCoverPoints.ToLookup(point => Cell(point.Transform.Position));

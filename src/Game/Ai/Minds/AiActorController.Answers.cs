@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Answers to a soldier's body that are the same for every bot, since he never does such a thing, or always does.</summary>
+/// <summary>
+/// What an <see cref="Actor"/> asks its controller and every bot answers alike, because bots never do such a thing, or always do.
+/// </summary>
 public sealed partial class AiActorController
 {
     public override bool OnGround() => true;

@@ -10,8 +10,8 @@ public sealed partial class AiActorController
     private TimedAction stanceAction = new(1);
 
     /// <summary>
-    /// Whether the bot takes a new stance now: a leader soon after he begins to want it, the others a little later. He must want it all that time, so
-    /// nobody gets up or down for an instant, such as the one between two ways.
+    /// Whether the bot takes a new stance now: a leader soon after he begins to want it, the others a little later. He must want it all
+    /// that time, so that nobody gets up or down for an instant, such as the one between two paths.
     /// </summary>
     public override bool ChangeStance(Actor.Stance stance)
     {

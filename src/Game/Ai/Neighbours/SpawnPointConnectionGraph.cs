@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Spawn points on one stretch of connected ground.</summary>
 public sealed class SpawnPointConnectionGraph(SpawnPoint root, uint areaId)
 {
-    /// <summary>All points on this ground. The first one is the root, for which the ground was looked at.</summary>
+    /// <summary>All spawn points on this ground. The first one is the root, with which the group began.</summary>
     public readonly List<SpawnPoint> spawns = [root];
     public readonly uint areaId = areaId;
 

@@ -4,7 +4,7 @@ namespace Game;
 public sealed class AvoidanceBox : Component
 {
     public bool applyToAllTypes = true;
-    /// <summary>Who avoids the box when it does not apply to all.</summary>
+    /// <summary>The kind of traveller that avoids the box, unless it applies to all.</summary>
     public PathfindingBox.Type type;
     /// <summary>How long a detour bots take around each triangle of ground in the box, in millimetres.</summary>
     public uint penalty = 10000;

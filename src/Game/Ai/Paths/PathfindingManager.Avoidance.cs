@@ -3,7 +3,9 @@ namespace Game;
 /// <summary>Areas that bots avoid, or never enter.</summary>
 public sealed partial class PathfindingManager
 {
-    /// <summary>All nodes inside avoidance boxes, which the picture of the paths shows in red. Null except while a level's files are made.</summary>
+    /// <summary>
+    /// All nodes inside avoidance boxes, which are red when the paths are shown. Null except while a level's files are made.
+    /// </summary>
     private HashSet<NavNode>? avoidanceNodes;
 
     /// <summary>Makes bots keep out of avoidance boxes. Saved graphs know nothing of these boxes, so each match calls this once when it begins.</summary>

@@ -18,7 +18,10 @@ public sealed partial class PathfindingManager
         return instance!.pathfinder.Nearest(goal, dry) is { Node: not null } hit ? hit.Position : goal;
     }
 
-    /// <summary>Whether men who jump now reach ground by parachute: two metres down for each metre ahead.</summary>
+    /// <summary>
+    /// Whether soldiers who jump out of an aircraft here can reach land by parachute: they sink two metres for each metre that they glide
+    /// ahead.
+    /// </summary>
     public static bool ShouldEjectFromAircraftAtPosition(Vector3 position) =>
         FindClosestNode(position, PathfindingBox.Type.Infantry) is { } node
         && 2 * (position - node.Position).ToGround().Length() < position.Y - node.Position.Y;

@@ -10,14 +10,16 @@ public sealed partial class PathfindingManager
     /// <summary>Says in words what is shown now.</summary>
     [State] public string navMeshDrawingInfo = "";
 
-    /// <summary>A picture of each graph. Links between places have no type, and are shown with every type.</summary>
+    /// <summary>
+    /// For each graph, the object that shows it in the level. Links between places have no type, and are shown with every type.
+    /// </summary>
     private readonly List<(PathfindingBox.Type? Type, SceneObject Picture)> navMeshRenderObjects = [];
     private readonly Dictionary<uint, Color> areaColor = [];
     private readonly int[] nextColorIndex = new int[3];
     private PathfindingBox.Type navMeshRenderType;
     private int navMeshRenderObjectIndex;
 
-    /// <summary>The object that holds all pictures; null while nothing is shown.</summary>
+    /// <summary>The parent of all objects that show the paths; null while nothing is shown.</summary>
     public SceneObject? View { get; private set; }
 
     public bool IsRenderingNavMesh() => View;

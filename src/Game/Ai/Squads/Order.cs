@@ -8,7 +8,7 @@ public sealed class Order
     public const int ATTACK_BASE_PRIORITY = 4, DEFENSE_PRIORITY_UNDER_ATTACK_BONUS = 2;
 
     public OrderType type;
-    /// <summary>The spawn point under which the order is kept.</summary>
+    /// <summary>The spawn point where the order starts. <see cref="OrderManager"/> keeps the order under it.</summary>
     public SpawnPoint source;
     public SpawnPoint? target;
     /// <summary>The squad to attack, to follow or to stay with.</summary>

@@ -13,7 +13,9 @@ public sealed partial class Squad
     /// <summary>Metres from the leader to his followers on average, and to the nearest spawn point of the enemy.</summary>
     [State] public float meanFollowerDistance, closestEnemySpawnPointDistance = NO_ENEMY_POINT_DISTANCE;
     [State] public bool groupedUp, anyMemberIsInTemporaryCover;
-    /// <summary>A point that the leader drags behind him on a rope; it gives the formation its heading.</summary>
+    /// <summary>
+    /// A point that follows the leader as if he dragged it on a rope. The direction from it to him is the formation's heading.
+    /// </summary>
     [State] public Vector3 draggedPosition;
     private TimedAction isInCombatAction = new(10), takingTemporaryCoverAction = new(TEMPORARY_COVER_ALLOWED_TIME), temporaryCoverCooldownAction = new(12);
     private TimedAction resupplyThrownAction = new(30), medipackThrownAction = new(30);
@@ -142,7 +144,7 @@ public sealed partial class Squad
     public bool IsGroupedUp() => groupedUp;
     public bool AllowTakeTemporaryCover() => !leader!.actor.parachuteDeployed && temporaryCoverCooldownAction.TrueDone();
 
-    /// <summary>Notes that a member threw a box of ammunition: one in half a minute is enough for all. The same goes for medicine below.</summary>
+    /// <summary>Called when a member has thrown a box of ammunition: for half a minute nobody else in the squad throws one.</summary>
     public void OnResupplyThrown() => resupplyThrownAction.Start();
     public void OnMedipackThrown() => medipackThrownAction.Start();
     public bool ResupplyCoolingDown() => !resupplyThrownAction.TrueDone();

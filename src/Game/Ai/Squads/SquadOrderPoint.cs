@@ -7,7 +7,7 @@ public sealed class SquadOrderPoint : Component
 
     public ObjectiveType type;
     public string targetText = "";
-    /// <summary>The picture that marks this point on the overlay.</summary>
+    /// <summary>The icon that marks this point on the overlay.</summary>
     [ContentName] public string picture = "";
     /// <summary>How far away the player can be to choose this point, in metres.</summary>
     public float maxIssueDistance = 100;

@@ -14,7 +14,7 @@ public sealed class KillCamera : Component
     public Text? killerText, infoText;
     public RawImage? killcamImage, splatImage;
     public Image? panel;
-    /// <summary>Pictures of which one is shown beside the name.</summary>
+    /// <summary>Pictures, one of which is shown beside the killer's name.</summary>
     public Sprite[] ChangeImage = [];
     public Image? ShowImage;
     [State] public RenderTexture? renderTexture;

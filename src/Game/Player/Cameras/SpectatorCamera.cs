@@ -76,7 +76,7 @@ public sealed partial class SpectatorCamera : Component
             Screenshot.Save(4);
     }
 
-    /// <summary>Replaces the physics steps, which do not happen while the match is paused.</summary>
+    /// <summary>Does the work of the physics steps, which do not happen while the match is paused.</summary>
     private void SampleWithoutSteps()
     {
         for (timeSinceStep += Clock.UnscaledFrameTime; timeSinceStep >= STEP; timeSinceStep -= STEP)

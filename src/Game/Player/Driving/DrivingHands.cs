@@ -12,7 +12,7 @@ internal sealed class DrivingHands(FpsActorController player)
 
     /// <summary>Whether the helicopter levels itself and keeps its height.</summary>
     public bool isAutoHovering;
-    /// <summary>The mouse as a stick that comes back to its middle by itself.</summary>
+    /// <summary>How far the mouse has pushed an imaginary control stick, which comes back to its middle by itself.</summary>
     private Vector2 stick;
 
     /// <summary>The input for cars and boats: steering, positive to the right, and throttle.</summary>

@@ -8,7 +8,9 @@ public sealed class PlayerRecoilCamera : Component
     public RectTransform? cameraHud;
     /// <summary>How far the picture moves for a metre of recoil, as a share of the screen's height.</summary>
     public float weight = 1;
-    /// <summary>How far the picture moves sideways and up for recoil towards the eye.</summary>
+    /// <summary>
+    /// How far each metre of recoil towards the eye moves the picture to the side (x) and up (y), before <see cref="weight"/> is applied.
+    /// </summary>
     public Vector2 zAxis;
     private Camera? camera;
     private Matrix4x4? projectionMatrix;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A tank's track whose links move. Its mesh has a second shape in which each link has moved on to the next one's place.</summary>
+/// <summary>A tank's track whose links move. Its mesh has a blend shape in which each link has moved on to the next one's place.</summary>
 public sealed class GeometryTrack : Component
 {
     private const float WHOLE = 100, ROUNDS_TO_STAY_POSITIVE = 10000;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A tank on two rows of physical wheels; each row pulls by itself. Its tower is a body of its own that is held by a joint and flies off when the
-/// tank is destroyed.
+/// A tank on two rows of physical wheels; each row pulls by itself. Its turret is a rigid body of its own that is held by a joint and flies
+/// off when the tank is destroyed.
 /// </summary>
 public sealed class Tank : Vehicle
 {
@@ -122,7 +122,7 @@ public sealed class Tank : Vehicle
         Run(ApplyExplosionForce());
     }
 
-    /// <summary>Throws the tower into the air, higher than the hull.</summary>
+    /// <summary>Throws the destroyed tank into the air, its turret higher than its hull.</summary>
     private IEnumerator<Wait> ApplyExplosionForce()
     {
         yield return Wait.Step;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A turret with weight: tower and cannon are bodies that are turned by joints, and each shot pushes the hull back. The game's own tank uses a
-/// <c>MountedStabilizedTurret</c> instead.
+/// A turret with weight: the turret and its cannon are rigid bodies that are turned by joints, and each shot pushes the hull back. The
+/// game's own tank uses a <c>MountedStabilizedTurret</c> instead.
 /// </summary>
 public sealed class TankTurret : MountedWeapon
 {

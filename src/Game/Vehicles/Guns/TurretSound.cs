@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The sound of a turret's motor while its tower turns, with another sound when it stops.</summary>
+/// <summary>The sound of a turret's motor while the turret turns, with another sound when it stops.</summary>
 public sealed class TurretSound : FadingSound
 {
     private const float SLOWEST = 6, FASTEST = 60, SHORTEST_TURN = 1, PAUSE = 0.2f;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Hides the part of a weapon that leaves with a shot, until the next one is in its place.</summary>
+/// <summary>Hides the part of a weapon that leaves with a shot, such as a rocket, until the next one is loaded.</summary>
 public sealed class HideOnFire : Component
 {
     public float hideTime = 1;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows only as much of a launcher's rockets as are left in it.</summary>
+/// <summary>Shows in a rocket launcher only as many rockets as it has left.</summary>
 public sealed class RocketPodShaderController : Component
 {
     private const string PROPERTY = "_CutoffUV";

@@ -32,7 +32,7 @@ public sealed class ScopePicture : Component
             lens.Object.SetActive(isUsed);
     }
 
-    /// <summary>Makes the lens when the player first takes aim: whoever never does needs no picture.</summary>
+    /// <summary>Makes the lens when the player first takes aim: a scope through which nobody looks needs none.</summary>
     private void Polish()
     {
         camera!.Target = new RenderTexture(SIDE, SIDE);

@@ -8,11 +8,13 @@ public sealed class TolvanSword : MeleeWeapon
 {
     private const float SKEWER_RANGE = 2.4f, SKEWER_RELEASE_FORCE = 600, RAM_FORCE = 400, RELEASE_DAMAGE = 200, CHARGE_SPEED = 2;
 
-    /// <summary>Shows the soldier on the blade; the real one is gone meanwhile.</summary>
+    /// <summary>
+    /// The model of a soldier on the blade. It is shown in place of the soldier who was caught, who is out of the match meanwhile.
+    /// </summary>
     public SceneObject? skeweredSoldier;
     public SkinnedRenderer? skeweredSoldierMeshRenderer;
     public AudioClip? skewerSound, tossSound, ramSound;
-    /// <summary>Slides along the blade while the player draws it.</summary>
+    /// <summary>A light that slides along the blade while the player draws it.</summary>
     public Light? light;
     [State] public Actor? skeweredActor;
     private TimedAction unholsterAction = new(1.5f), prepareSkewerAction = new(0.65f), shakeAction = new(0.5f);

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>What the gunner sees of the search.</summary>
+/// <summary>The marks on the screen that show the gunner what the tracker has found.</summary>
 public sealed partial class TargetTracker
 {
-    /// <summary>Signs that lie over the chosen vehicle, and over the chosen point.</summary>
+    /// <summary>Marks on the screen that lie over the chosen vehicle, and over the chosen point.</summary>
     public Transform? trackingPositionIndicator, pointTargetPositionIndicator;
     public SceneObject? activateWhenLocking, activateWhenLocked, activateWhenPointTargetInRange, activateWhenPointTargetOutOfRange;
-    /// <summary>Moves the signs over targets in each frame instead of only with each scan.</summary>
+    /// <summary>Moves the marks over targets in each frame instead of only with each scan.</summary>
     public bool updatePositionIndicatorEveryFrame = true;
 
     private void ShowSigns()

@@ -35,7 +35,10 @@ public sealed partial class TargetTracker : Component
     [State] public Vehicle? vehicleTarget;
     [State] public Vector3 pointTarget, pointTargetLos;
     [State] public bool pointTargetIsInDotRange;
-    /// <summary>A short tap of the aim lets a mounted weapon look straight ahead.</summary>
+    /// <summary>
+    /// Whether the tracker of a mounted weapon looks where the weapon points, not where the gunner looks. A short tap of the aim key sets
+    /// this; aiming clears it.
+    /// </summary>
     [State] public bool useDefaultForwardUserLook = true;
 
     private float dotFov, botDotFov, maxPointTargetDot;

@@ -4,9 +4,9 @@ namespace Game;
 internal static class Blast
 {
     private const int SOUND_BLOCKING_MASK = Masks.SightAndVehicles;
-    /// <summary>Metres beyond which only the rolling of a blast is left.</summary>
+    /// <summary>The distance in metres beyond which only the rumble of a blast is heard.</summary>
     private const float FAR = 120;
-    /// <summary>How loud the water falls back into the sea, beside the blast itself.</summary>
+    /// <summary>The volume of the water that falls back into the sea, as a share of the blast's own.</summary>
     private const float WATER_VOLUME = 0.7f;
     private const float SPLASH_DEPTH = 5;
 

@@ -9,7 +9,7 @@ public class ExplodingProjectile : Projectile
     public ExplosionConfiguration explosionConfiguration = new();
     /// <summary>Seconds for which the blast can be seen.</summary>
     public float smokeTime = 8;
-    /// <summary>What is seen of the shot in flight.</summary>
+    /// <summary>The renderers that show the shot in flight. They are hidden when it explodes.</summary>
     public Renderer[] renderers = [];
     /// <summary>The trail of the shot, and the blast.</summary>
     public ParticleSystem? trailParticles, impactParticles;
@@ -18,7 +18,7 @@ public class ExplodingProjectile : Projectile
     /// <summary>Seconds after which <see cref="activateOnExplosion"/> is switched off again; never when this is 0 or less.</summary>
     public float deactivateAgainTime = -1;
     public bool explodeAtWaterSurface = true;
-    /// <summary>Where the blast is recorded: "sounds/blasts/small" means small-1, small-2 … and, from afar, small-far-1 …</summary>
+    /// <summary>The recordings of the blast: "sounds/blasts/small" means small-1, small-2 … and, from afar, small-far-1 …</summary>
     [ContentName] public string report = "";
     private AudioSource? audioSource;
     private float pitch = 1;

@@ -8,7 +8,7 @@ public class GrenadeProjectile : Projectile
     private const float ROTATION_SPEED_MAGNITUDE = 400, MAX_FLEE_RANGE = 10, FLEE_BEFORE_FUSE_TIME = 2, FLEE_SPEED = 2;
 
     public ExplodingProjectile.ExplosionConfiguration explosionConfiguration = new();
-    /// <summary>What is seen of the grenade until it goes off.</summary>
+    /// <summary>The renderers that show the grenade until it goes off.</summary>
     public Renderer[] renderers = [];
     /// <summary>
     /// An object that the blast switches on, and off again after <see cref="deactivateAgainTime"/> seconds; never off when that is 0 or
@@ -30,7 +30,7 @@ public class GrenadeProjectile : Projectile
     public float groundDetonationSpeedThreshold = 0.1f;
     /// <summary>A gas grenade: the blast comes again every second.</summary>
     public bool isDuQiDan;
-    /// <summary>Where the blast is recorded, as for <see cref="ExplodingProjectile.report"/>.</summary>
+    /// <summary>The recordings of the blast, named as for <see cref="ExplodingProjectile.report"/>.</summary>
     [ContentName] public string report = "";
 
     private Vector3 rotationAxis;

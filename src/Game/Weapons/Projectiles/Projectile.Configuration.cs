@@ -30,7 +30,7 @@ public partial class Projectile
         /// <summary>Share of the damage that is left along the way; the curve ends at <see cref="dropoffEnd"/> metres.</summary>
         public Curve damageDropOff = even;
         public float dropoffEnd = 300;
-        /// <summary>0 flies straight, 1 falls as all things do.</summary>
+        /// <summary>How strongly gravity pulls the shot: with 0 it flies straight, with 1 it falls as all things do.</summary>
         public float gravityMultiplier = 1;
         /// <summary>The shot keeps the speed of whoever fires it, as a bomb does.</summary>
         public bool inheritVelocity;

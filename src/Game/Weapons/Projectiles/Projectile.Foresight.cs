@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Game;
 
 /// <summary>
-/// Most shots of a battle fly through free air. Before the first of a frame flies on, all look ahead at once, on all cores: a shot that
-/// finds nothing there need not look again, unless something was moved meanwhile, as by a hit.
+/// Checks what lies ahead of all shots at once, on all cores, before the first of them moves in a frame. Most fly through free air: a shot
+/// that finds nothing need not look again, unless something was moved meanwhile, for instance by a hit.
 /// </summary>
 public partial class Projectile
 {

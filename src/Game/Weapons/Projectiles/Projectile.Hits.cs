@@ -8,7 +8,7 @@ public partial class Projectile
     public const float MIN_AI_FRIENDLY_FIRE_DISTANCE = 100, PIERCING_RANGE = 5;
     public const float VEHICLE_IMPACT_FORCE_THRESHOLD = 300, MANNED_VEHICLE_IMPACT_FORCE_MULTIPLIER = 0.2f;
 
-    // Shots fly one after another, so one of each serves them all.
+    // The shot that looks for hits now. It is static because shots fly one after another; so are the lists below.
     private static Projectile? seeker;
     /// <summary>Friends whom the present shot has spared, and the walls that it went through to them.</summary>
     private static readonly List<Component> passed = [];

@@ -26,11 +26,12 @@ public partial class Projectile : Component
     /// <summary>How a shot flies and what it does. All shots of a template share this record: a change counts for those in flight, too.</summary>
     public Configuration configuration = new();
     /// <summary>
-    /// The kind of shot decides which armour it breaks: bullets break none, rockets that of tanks. Off: <c>armorDamage</c> decides.
+    /// Whether the kind of shot decides which armour it breaks: bullets break none, rockets that of tanks. If not, <c>armorDamage</c>
+    /// decides.
     /// </summary>
     public bool autoAssignArmorDamage = true;
     public Vehicle.ArmorRating armorDamage;
-    /// <summary>Off: the shot hits at once, along a ray, instead of flying.</summary>
+    /// <summary>Whether the shot flies. If not, it hits at once, along a ray.</summary>
     public bool ballistSimulation = true;
 
     [State] public Vector3 velocity;

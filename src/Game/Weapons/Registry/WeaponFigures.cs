@@ -21,7 +21,7 @@ public sealed class WeaponFigures
         projectile = settings.projectilePrefab ? settings.projectilePrefab.Get<Projectile>() : null;
     }
 
-    /// <summary>Health that one shot takes away near by, all its parts together.</summary>
+    /// <summary>The damage of one shot at close range, with all of its pellets together.</summary>
     public float Damage => weapon is MeleeWeapon blade ? blade.damage
         : !projectile ? 0
         : settings.projectilesPerShot * (projectile is GrenadeProjectile or RigidbodyProjectile ? 0 : projectile.configuration.damage) + BlastDamage;
@@ -39,7 +39,10 @@ public sealed class WeaponFigures
     /// <summary>Seconds from one shot to the next, with what single-shot weapons need for loading.</summary>
     public float Cycle => settings.ammo == 1 ? settings.cooldown + ReloadTime : settings.cooldown;
 
-    /// <summary>Seconds from the trigger until a man who stands still falls, by shots at the chest with the sights at the eye; endless out of reach.</summary>
+    /// <summary>
+    /// Seconds from the trigger until a man who stands still falls, by shots at the chest with the sights at the eye; infinite if the
+    /// weapon does not reach him.
+    /// </summary>
     public float TimeToKill(float distance)
     {
         if (weapon is MeleeWeapon blade)

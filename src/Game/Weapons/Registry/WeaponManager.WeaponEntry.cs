@@ -19,13 +19,15 @@ public sealed partial class WeaponManager
         public int unlockLevel = 1;
         public bool IsSuperMacth, canUseByZombie, hidden;
         public bool usableByAi = true, usableByAiAllowOverride = true, isAvailableByDefault = true;
-        /// <summary>Stored in the player's settings instead of the name; −1 until it was worked out.</summary>
+        /// <summary>
+        /// A number worked out from the weapon's name, which the player's settings store in place of the name; −1 until it was worked out.
+        /// </summary>
         public int nameHash = -1;
         public LoadoutType type;
         public Distance distance = Distance.Any;
         public int sortPriority;
         public string[] tags = [];
-        /// <summary>0 to 100, as menus draw them; worked out from the weapon itself when it is first asked for.</summary>
+        /// <summary>The weapon's bars in menus, 0 to 100; worked out from the weapon itself when they are first asked for.</summary>
         public int attackValue, shootSpeedValue, reloadTimeValue, spareAmmoValue;
         public WeaponLevel weaponLevel = WeaponLevel.D;
         public bool isDeafaultWp;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Rounds on the ground that were shaken out of somebody.</summary>
+/// <summary>Ammunition that a kicked soldier has lost, for the player to pick up.</summary>
 public sealed class AmmoBoxReserve : ItemPickup
 {
     protected override bool Pickup() => ActorManager.instance.player!.ResupplyAmmo();

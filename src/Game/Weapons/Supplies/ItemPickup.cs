@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A small thing that jumps out of a place, lies there turning, and is the player's when he walks over it.</summary>
+/// <summary>A small thing that the player picks up by walking over it. It jumps out of a place and lies there turning.</summary>
 public class ItemPickup : Component
 {
     private const float PICKUP_RADIUS = 0.7f, ROTATION_SPEED = 100, BOUNCE = 0.6f;

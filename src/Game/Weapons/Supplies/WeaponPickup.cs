@@ -5,7 +5,7 @@ public sealed class WeaponPickup : Component
 {
     private const float REACH = 1, HEIGHT = 2;
 
-    /// <summary>What the shown weapon is made of: it only stands for the one that the player gets.</summary>
+    /// <summary>The material of the weapon on display, which only stands for the one that the player gets.</summary>
     public Material? blueprintMaterial;
     public WeaponManager.WeaponEntry? entry;
     /// <summary>The slot of the loadout into which the weapon goes.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A horn that blows over whoever stands before it, friend or enemy.</summary>
+/// <summary>A horn so loud that it knocks over whoever stands in front of it, friend or enemy.</summary>
 public sealed class Airhorn : MeleeWeapon
 {
     /// <summary>Cosine of half the angle that the horn reaches.</summary>

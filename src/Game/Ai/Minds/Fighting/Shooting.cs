@@ -14,7 +14,9 @@ internal sealed class Shooting(AiActorController mind)
 
     /// <summary>Whether the bot holds the trigger.</summary>
     public bool fire;
-    /// <summary>True with every second thought, for weapons that need a new pull of the trigger for each shot.</summary>
+    /// <summary>
+    /// Changes between true and false each time the bot thinks, for weapons that need a new pull of the trigger for each shot.
+    /// </summary>
     private bool spamFireInput;
     private TimedAction holdDownFireAction = new(1), justFiredAction = new(1.5f), allowInstantReloadAction = new(4);
     private TimedAction meleeChargeAction = new(10), dropBombsAction = new(2), forceAimFireAction = new(4);
@@ -152,7 +154,7 @@ internal sealed class Shooting(AiActorController mind)
     /// <summary>Starts the time for which the bot waits for a good shot at an enemy. After it he fires even if he aims badly.</summary>
     public void StartForceAimFire() => forceAimFireAction.StartLifetime(Dice.Game.Range(AI_FORCE_FIRE_MIN_TIME, AI_FORCE_FIRE_MAX_TIME));
 
-    /// <summary>The way from the muzzle to where a shot has to go to hit the enemy.</summary>
+    /// <summary>The vector from the muzzle to the point at which the bot has to aim to hit the enemy.</summary>
     public Vector3 WayToTarget() => mind.targeting.GetTargetAcquiredPosition() - actor.WeaponMuzzlePosition()
         + actor.activeWeapon!.GetLead(actor.Position(), mind.target!.Position(), mind.target.Velocity());
 

@@ -17,7 +17,9 @@ internal sealed class ThrowingSmoke(AiActorController mind)
     public bool LetsGo => deploySmokeAction.Ratio() > DEPLOY_SMOKE_THROW_RATIO;
     public void Forget() => deploySmokeAction.Stop();
 
-    /// <summary>The way from the bot's hand to where the grenade should land, raised by as much as it falls in flight.</summary>
+    /// <summary>
+    /// The vector from the bot's hand to where the grenade should land, raised by as much as the grenade falls in flight.
+    /// </summary>
     public Vector3 WayToTarget() => actor.activeWeapon
         ? smokeTarget - actor.WeaponMuzzlePosition() + actor.activeWeapon.GetLead(actor.Position(), smokeTarget, Vector3.Zero)
         : smokeTarget - actor.Position();

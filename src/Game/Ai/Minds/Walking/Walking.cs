@@ -83,7 +83,7 @@ internal sealed class Walking(AiActorController mind)
         return along > length ? (1, first) : (0, first + direction * along);
     }
 
-    /// <summary>The way from the bot to his current waypoint. If he has reached it, this call also moves on to the next one.</summary>
+    /// <summary>The vector from the bot to his current waypoint. If he has reached it, this call also moves on to the next one.</summary>
     private Vector3 GetWaypointDelta()
     {
         if (!hasPath || IsHalted())
@@ -191,7 +191,9 @@ internal sealed class Walking(AiActorController mind)
 
     public Vector3 Velocity() => mind.ledVelocity is { } led ? led : hasPath && !actor.JustChangedProneStance() ? GetWaypointDelta().ToGround().Normalized() * mind.movementSpeed : Vector3.Zero;
 
-    /// <summary>The same as <see cref="Velocity"/>, for callers who only want to know: this does not move on to the next waypoint.</summary>
+    /// <summary>
+    /// The velocity with which the bot wants to walk. Unlike <see cref="Velocity"/>, asking for it does not move on to the next waypoint.
+    /// </summary>
     public Vector3 NextVelocity => mind.ledVelocity is { } led ? led : hasPath && !IsHalted() && !actor.JustChangedProneStance()
         ? (currentWaypoint - actor.Transform.Position).ToGround().Normalized() * mind.movementSpeed : Vector3.Zero;
 

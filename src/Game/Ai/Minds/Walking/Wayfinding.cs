@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// How a bot gets to know his way. Whoever sends him somewhere does it through these calls; the answer comes some frames later, and
+/// Asks for a bot's paths. Whoever sends him somewhere does it through these calls; the path is found some frames later, and
 /// <see cref="Walking"/> follows it.
 /// </summary>
 internal sealed class Wayfinding(AiActorController mind, Walking walking)
@@ -23,7 +23,9 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
     private bool usesAlternativePath;
     public bool swimmingToShore;
     private bool swam;
-    /// <summary>How many answers are still to come that nobody waits for any more.</summary>
+    /// <summary>
+    /// How many paths the bot has asked for that are still being looked for, but will be ignored because he no longer needs them.
+    /// </summary>
     private int outdatedAnswers;
     private TriNode? cachedTargetNode;
     /// <summary>Checks the next way that is found. The bot ignores the way when this returns false.</summary>

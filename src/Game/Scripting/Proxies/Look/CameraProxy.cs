@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Sees the scene. Places on the screen are in pixels from its lower left corner; places in the viewport go from 0 to 1.</summary>
+/// <summary>
+/// A camera that sees the scene. Places on the screen are in pixels from its lower left corner; places in the viewport go from 0 to 1.
+/// </summary>
 [Proxy("Camera")]
 public static class CameraProxy
 {

@@ -34,10 +34,11 @@ public static class MeshProxy
         public int vertexBufferCount => 1;
         public bool isReadable => true;
 
-        /// <summary>The direction, at each point of the mesh, that is right in a material's "_BumpMap".</summary>
+        /// <summary>At each point of the mesh, the direction that counts as right in a material's normal map, "_BumpMap".</summary>
         public Vector4[] tangents { get => self.Tangents; set { self.Tangents = value; self.Changed(); } }
         /// <summary>
-        /// Places of the points in a material's "_DetailTex". With "_DetailUv" 2 or 3 it lies by <c>uv3</c> or <c>uv4</c> instead.
+        /// Texture coordinates of the points for a material's "_DetailTex". With "_DetailUv" 2 or 3 it uses <c>uv3</c> or <c>uv4</c>
+        /// instead.
         /// </summary>
         public Vector2[] uv2 { get => self.Uvs2; set { self.Uvs2 = value; self.Changed(); } }
         public Vector2[] uv3 { get => self.Uvs3; set { self.Uvs3 = value; self.Changed(); } }

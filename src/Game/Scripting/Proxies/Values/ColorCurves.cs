@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Turns amounts of light into the values that a screen is given, and back.</summary>
+/// <summary>Converts colours from linear light to the gamma values that a screen is given, and back.</summary>
 internal static class ColorCurves
 {
     public static float ToLinear(float value) => value <= 0.04045f ? value / 12.92f : MathF.Pow((value + 0.055f) / 1.055f, 2.4f);

@@ -10,9 +10,9 @@ public static class ColorProxy
         public float g { get => self.G; set => self.G = value; }
         public float b { get => self.B; set => self.B = value; }
         public float a { get => self.A; set => self.A = value; }
-        /// <summary>The same colour, turned from amounts of light into the values that a screen is given.</summary>
+        /// <summary>The same colour, converted from linear light to the gamma values that a screen is given.</summary>
         public Color gamma => new(ColorCurves.ToGamma(self.R), ColorCurves.ToGamma(self.G), ColorCurves.ToGamma(self.B), self.A);
-        /// <summary>The same colour, turned from the values that a screen is given into amounts of light.</summary>
+        /// <summary>The same colour, converted from the gamma values that a screen is given to linear light.</summary>
         public Color linear => new(ColorCurves.ToLinear(self.R), ColorCurves.ToLinear(self.G), ColorCurves.ToLinear(self.B), self.A);
         /// <summary>How bright the colour looks.</summary>
         public float grayscale => 0.299f * self.R + 0.587f * self.G + 0.114f * self.B;
