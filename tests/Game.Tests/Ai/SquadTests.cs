@@ -97,4 +97,39 @@ public sealed class SquadTests : Yard
         squad.AddMember(men[1]);
         Assert.Equal((3, squad), (squad.members.Count, men[1].controller.GetSquad()));
     }
+
+    /// <summary>A skirmish on the way draws him aside, and the patrol goes on.</summary>
+    [Fact]
+    public void A_leader_goes_on_after_a_skirmish()
+    {
+        GameManager.instance.ingame = true;
+        DrivingGround.Scan();
+        var squad = Make(1);
+        squad.allowRequestNewOrders = false;
+        var (leader, goal) = (squad.aiMembers[0], new Vector3(0, 0, 60));
+        squad.MoveTo(goal);
+        Play(0.5f);
+        leader.Goto(new Vector3(3, 0, 3));
+        leader.combatMovementHasOverridenLeaderPath = true;
+        Play(3);
+        Assert.True(leader.HasPath() && Vector3.Distance(goal, leader.PathEndPoint()) < 1);
+    }
+
+    /// <summary>The crew has not got in yet when it is sent on a patrol with fewer points than the last one had.</summary>
+    [Fact]
+    public void A_patrol_begins_when_all_are_there()
+    {
+        GameManager.instance.ingame = true;
+        var squad = Make(1);
+        squad.allowRequestNewOrders = false;
+        Patrol(new(0, 0, 50), new(0, 0, 40), new(0, 0, 15));
+        Play(1);
+        squad.OwnVehicle(Content.Load<Template>("prefabs/vehicles/jeep")!.Make(null, new Vector3(0, 0.3f, 30), Quaternion.Identity).Get<Vehicle>()!);
+        Patrol(new Vector3(0, 0, 50));
+        Play(1);
+        Assert.Null(logged.Find(line => line.Contains("Thoughts")));
+
+        void Patrol(params Vector3[] points) =>
+            squad.AssignOrder(new Order(Order.OrderType.PatrolWaypoints, null!, null, enabled: true) { waypoints = points });
+    }
 }

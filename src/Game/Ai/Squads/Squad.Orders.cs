@@ -84,7 +84,7 @@ public sealed partial class Squad
             LeaderStandsStill();
         if (disbanded)
             return;
-        if (order?.type == Order.OrderType.PatrolWaypoints)
+        if (order?.type == Order.OrderType.PatrolWaypoints && isCarryingOutOrder)
             UpdatePatrolWaypoints();
         else if (order?.type == Order.OrderType.Defend)
             UpdateDefense(order);

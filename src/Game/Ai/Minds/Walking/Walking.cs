@@ -121,7 +121,7 @@ internal sealed class Walking(AiActorController mind)
     {
         mind.hiding.PathDone();
         mind.driving.PathDone();
-        if (mind.isSquadLeader && !mind.IsInTemporaryCover())
+        if (mind.isSquadLeader && !mind.IsInTemporaryCover() && !mind.combatMovementHasOverridenLeaderPath)
             mind.squad?.OnLeaderPathDone();
         moveTimeoutAction.Start();
     }
