@@ -76,6 +76,15 @@ public sealed class CoverTests : Yard
     }
 
     [Fact]
+    public void Who_is_sent_to_a_vehicle_leaves_his_cover_to_others()
+    {
+        var (cover, mind) = (Cover(3, 3), Mind(Soldier()));
+        Assert.True(mind.EnterCover(cover));
+        mind.GotoAndEnterVehicle(new SceneObject("truck").Add<Vehicle>());
+        Assert.Equal((true, false), (mind.HasTargetVehicle(), cover.taken));
+    }
+
+    [Fact]
     public void Without_ground_for_men_there_are_no_cells()
     {
         var cover = Cover(3, 3);

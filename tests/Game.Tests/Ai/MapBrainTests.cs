@@ -58,6 +58,33 @@ public sealed class MapBrainTests : Yard
         Assert.All(before, cover => Assert.True(cover.CanSee(cover.Transform.Position + new Vector3(0, 1.5f, 10) + cover.Transform.Right * MathF.Sign(cover.Transform.Position.X))));
     }
 
+    /// <summary>He was looking for a way elsewhere when he chose his cover behind the house, or a fight drew him aside afterwards.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Nobody_walks_through_a_wall_into_cover(bool isEarlier)
+    {
+        Block(new Vector3(0, 1.5f, 0), new Vector3(20, 3, 0.6f));
+        Scan(new Vector3(10, 0, 10));
+        var cover = Scenes.FindAll<CoverPoint>().Find(cover => cover.Transform.Position.Z > 0)!;
+        var (mind, elsewhere) = (Mind(Soldier(0, -5)), new Vector3(cover.Transform.Position.X, 0, -8));
+        if (isEarlier)
+            mind.Goto(elsewhere);
+        mind.EnterCover(cover);
+        if (!isEarlier)
+        {
+            Play(0.5f);
+            mind.Goto(elsewhere);
+        }
+        for (var time = 0f; time < 30 && !mind.InCover(); time += 0.1f)
+        {
+            Play(0.1f);
+            var place = mind.actor.Position();
+            Assert.False(MathF.Abs(place.X) < 10 && MathF.Abs(place.Z) < 0.3f, $"he is in the wall, at {place}");
+        }
+        Assert.True(mind.InCover() && Vector3.Distance(cover.Transform.Position, mind.actor.Position()) < 1, $"{mind.actor.Position()}");
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

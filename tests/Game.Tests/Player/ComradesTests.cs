@@ -151,6 +151,19 @@ public sealed class ComradesTests : PlayerCourse
         Assert.Equal((rides, rides), (crew[0].actor.IsSeated(), crew[1].actor.IsSeated()));
     }
 
+    /// <summary>While he follows, a comrade looks for his next place beside the player again and again.</summary>
+    [Fact]
+    public void He_obeys_also_while_he_looks_for_another_way()
+    {
+        DrivingGround.Scan();
+        var men = Comrades(1);
+        men[0].Goto(new Vector3(-30, 0, -30));
+        var goal = new Vector3(30, 0, 30);
+        Mind.SquadOrderGoto(goal);
+        Play(1);
+        Assert.True(Vector3.Distance(goal, men[0].PathEndPoint()) < 5, $"goes to {men[0].PathEndPoint()}");
+    }
+
     /// <summary>
     /// When the player was alone, his last order to go somewhere does not count for the first man. Whoever joins men that hold a place
     /// holds it, too.

@@ -14,6 +14,7 @@ public sealed partial class AiActorController
     public void Goto(Vector3 destination, bool isMovementOverride = false) => wayfinding.Goto(destination, isMovementOverride);
     public void Goto(Squad.MovePathSegment segment, bool isMovementOverride) => wayfinding.Goto(segment, isMovementOverride);
     public void Goto(Vector3 destination, List<Vector3>? appendedNodes, PathfindingBox.Type graphType, bool isMovementOverride) => wayfinding.Goto(destination, appendedNodes, graphType, isMovementOverride);
+    internal void Send(Vector3 destination) => wayfinding.Send(destination);
     public void GotoDirect(Vector3 targetPoint, bool isMovementOverride = false) => wayfinding.GotoDirect(targetPoint, isMovementOverride);
     public void CancelPath(bool isMovementOverride = false) => wayfinding.CancelPath(isMovementOverride);
     public void RecalculatePath() => wayfinding.RecalculatePath();

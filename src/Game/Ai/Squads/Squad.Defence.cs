@@ -96,7 +96,7 @@ public sealed partial class Squad
             if (bot.actor.seat && bot.actor.seat.vehicle is { IsAlive: true, isTurret: true })
                 bot.LeaveVehicle(isMovementOverride: false);
             bot.LeaveCover();
-            bot.Goto(spawn.RandomPositionInCaptureZone(), isMovementOverride: false);
+            bot.Send(spawn.RandomPositionInCaptureZone());
         }
         (blockingDefenderPointCapture, trackingDownPointAttacker) = (true, false);
         blockSpawnCaptureAction.Start();

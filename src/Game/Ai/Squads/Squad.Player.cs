@@ -36,7 +36,7 @@ public sealed partial class Squad
         bot.LeaveCover();
         bot.actor.EmoteHail();
         var spread = MOVE_SPREAD + (bot.actor.seat is { IsAlive: true, vehicle: { IsAlive: true } own } ? 2 * own.pathingRadius : 0);
-        bot.Goto(point + Dice.Game.OnSphere.ToGround().Normalized() * spread, isMovementOverride: false);
+        bot.Send(point + Dice.Game.OnSphere.ToGround().Normalized() * spread);
     }
 
     /// <summary>Sends men into a vehicle, as many as it has seats without a comrade; true when anybody goes.</summary>

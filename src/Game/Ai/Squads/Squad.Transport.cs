@@ -88,6 +88,6 @@ public sealed partial class Squad
         (pickUpPosition, pickingUpPassengers) = (point, true);
         foreach (var bot in aiMembers)
             if (!bot.actor.seat)
-                bot.Goto(point);
+                bot.Send(point);
     }
 }

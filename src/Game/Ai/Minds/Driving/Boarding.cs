@@ -17,6 +17,7 @@ internal sealed class Boarding(AiActorController mind)
         if (mind.actor.seat is { IsAlive: true } seat && seat.vehicle == vehicle)
             return;
         mind.LeaveVehicle(isMovementOverride);
+        mind.LeaveCover();
         vehicle.ReserveSeat();
         mind.targetVehicle = vehicle;
         WalkTo(vehicle, isMovementOverride);

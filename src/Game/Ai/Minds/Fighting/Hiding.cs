@@ -17,6 +17,8 @@ internal sealed class Hiding(AiActorController mind)
 
     private Actor actor => mind.actor;
     public bool IsMovingToCover() => cover && !inCover;
+    /// <summary>Whether the last way that the bot asked for leads to his cover, and not to where the fight drew him.</summary>
+    public bool IsWayToCover => cover && cover.Transform.Position == mind.lastGotoPoint;
     public bool IsInTemporaryCover() => !getInTemporaryCoverAction.TrueDone();
     public bool IsStrafingTarget() => !strafeAction.TrueDone();
 
@@ -84,7 +86,7 @@ internal sealed class Hiding(AiActorController mind)
         if (CoverManager.instance && CoverManager.instance.ClosestVacant(point) is { IsAlive: true } found)
             return EnterCover(found);
         mind.CancelPath();
-        mind.Goto(point);
+        mind.Send(point);
         return false;
     }
 
@@ -107,7 +109,7 @@ internal sealed class Hiding(AiActorController mind)
         LeaveCover();
         cover = coverPoint;
         coverPoint.taken = true;
-        mind.Goto(coverPoint.Transform.Position);
+        mind.Send(coverPoint.Transform.Position);
         if (!mind.HasSpottedTarget())
             mind.StartSprint();
         return true;
@@ -126,6 +128,11 @@ internal sealed class Hiding(AiActorController mind)
     {
         if (!cover)
             return;
+        if (!IsWayToCover || mind.calculatingPath)
+        {
+            mind.Goto(cover.Transform.Position);
+            return;
+        }
         mind.LookDirection(cover.Transform.Forward);
         inCover = true;
         stayInCoverAction.Start();

@@ -54,8 +54,16 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
 
     public void Goto(Vector3 destination, bool isMovementOverride = false) => Goto(destination, null, GetPathfindingGraphType(), isMovementOverride);
 
-    public void Goto(Squad.MovePathSegment segment, bool isMovementOverride) =>
+    /// <summary>Sends the bot to a place even while he is looking for a way to another one. <see cref="Goto(Vector3, bool)"/> does nothing then.</summary>
+    public void Send(Vector3 destination) => Goto(new Squad.MovePathSegment(destination), isMovementOverride: false);
+
+    /// <summary>What his squad tells him counts at once, like <see cref="Send"/>.</summary>
+    public void Goto(Squad.MovePathSegment segment, bool isMovementOverride)
+    {
+        if (!isDefaultMovementOverridden || isMovementOverride)
+            ForgetPathRequest();
         Goto(segment.destination, segment.appendedNodes, segment.forceGraphType ? segment.graphType : GetPathfindingGraphType(), isMovementOverride);
+    }
 
     /// <summary>Sends the bot to a place. He goes on along his old way until the new one is known.</summary>
     public void Goto(Vector3 destination, List<Vector3>? appendedNodes, PathfindingBox.Type graphType, bool isMovementOverride)
@@ -178,6 +186,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
             return;
         calculatingPath = false;
         outdatedAnswers++;
+        DisableAlternativePathPenalty();
     }
 
     private void OnPathComplete(NavPath path)
@@ -220,7 +229,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
             DisableAlternativePathPenalty();
         }
         walking.vectorPath.AddRange(pathAppendedNodes);
-        if (mind.hiding.cover && !mind.hiding.inCover)
+        if (mind.hiding.cover && !mind.hiding.inCover && mind.hiding.IsWayToCover)
             walking.vectorPath.Add(mind.hiding.cover.Transform.Position);
         cachedTargetNode = path.Nodes[^1] as TriNode;
         walking.BeginPath();
