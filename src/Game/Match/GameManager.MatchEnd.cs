@@ -21,8 +21,7 @@ public sealed partial class GameManager
             KillCamera.Hide();
         }
         if (triggeredUfo && !IsInCustomLevel() && Scenes.Active.Name.ToLowerInvariant() is "coastline" or "sence_00"
-            && GameModeBase.instance && GameModeBase.instance.gameModeType is GameModeType.PointMatch or GameModeType.Battalion
-            && winner == 0 && PlayerTeam() == 0)
+            && GameModeBase.instance is PointMatch or BattleMode && winner == 0 && PlayerTeam() == 0)
         {
             WeaponManager.UnlockSecretWeapon();
             if (!continueNeverendingBattle)     // the call leads out of the match
