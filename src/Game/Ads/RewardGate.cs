@@ -1,8 +1,9 @@
 namespace Game;
 
 /// <summary>
-/// The one door to whatever costs an advertisement. Each question gets exactly one answer, earned or refused, and only one is open at a
-/// time: an advertisement pays for what it was asked for and for nothing else. Where none has to be watched, everything is earned at once.
+/// Decides whether the player gets something that costs an advertisement. Each request gets exactly one answer, earned or refused, and only
+/// one is open at a time: an advertisement pays for what it was asked for and for nothing else. Where none has to be watched, everything is
+/// earned at once.
 /// </summary>
 public static class RewardGate
 {
@@ -12,7 +13,7 @@ public static class RewardGate
 
     public static bool MustWatch => Preferences.Get("NoWatchAD", 0) != 0;
 
-    /// <summary>Whether a question still waits for its answer.</summary>
+    /// <summary>Whether a request still waits for its answer.</summary>
     public static bool IsOpen => open is not null;
 
     /// <param name="asker">Who asks. If he is gone when the answer comes, nothing is called.</param>
@@ -52,7 +53,7 @@ public static class RewardGate
         question.Refused?.Invoke();
     }
 
-    /// <summary>Ends the open question. This comes before its answer, which may lead to the next question.</summary>
+    /// <summary>Ends the open request. This comes before its answer, which may lead to the next request.</summary>
     private static Question? Close()
     {
         var ads = GoogleAdMobManager.Instance;

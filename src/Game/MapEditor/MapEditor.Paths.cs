@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Works out and shows the ways of men, cars and boats through the map.</summary>
+/// <summary>Works out and shows the paths of soldiers, cars and boats through the map.</summary>
 public sealed partial class MapEditor
 {
     private const int WATER_LAYER = 4;
@@ -23,14 +23,14 @@ public sealed partial class MapEditor
     }
 
     /// <summary>
-    /// Looks for the ways, a step a frame. A second search would take away what the first one works on, so whoever asks meanwhile waits for
-    /// that one: nothing on the map can change until its end.
+    /// Looks for the paths, a step a frame. A second search would take away what the first one works on, so whoever asks meanwhile waits
+    /// for that one: nothing on the map can change until its end.
     /// </summary>
     public Routine GenerateNavMeshAsync() => search is { IsDone: false } ? search : search = Run(SearchWays());
 
     /// <summary>
-    /// Looks for the ways while a window shows how far the search is. Ways that were shown before are out of date, and give way to the new
-    /// ones.
+    /// Looks for the paths while a window shows how far the search is. Paths that were shown before are out of date, and give way to the
+    /// new ones.
     /// </summary>
     private IEnumerator<Wait> SearchWays()
     {
@@ -91,7 +91,7 @@ public sealed partial class MapEditor
         Vector3 InMap(Vector3 inTemplate) => thing.Transform.ToWorldPoint(template.Transform.ToLocalPoint(inTemplate));
     }
 
-    /// <summary>Ways are looked for on all of the ground, from its lowest to its highest place, and on the water around it.</summary>
+    /// <summary>Paths are looked for on all of the ground, from its lowest to its highest place, and on the water around it.</summary>
     private void PrepareVolumes()
     {
         var assistant = MapEditorAssistant.instance!;

@@ -11,7 +11,7 @@ public sealed class MapEditorAssistant : Component
     public MapEditor? editor;
     public PathfindingManager? pathfindingManager;
     public MinimapCamera? minimapCamera;
-    /// <summary>The volumes in which men, cars and boats find their ways; they take the size of the ground.</summary>
+    /// <summary>The volumes in which paths for soldiers, cars and boats are looked for; they take the size of the ground.</summary>
     public PathfindingBox? pathfindingBoxLand, pathfindingBoxCars, pathfindingBoxWater;
     public TimeOfDay? timeOfDay;
     public LevelColorGrading? colorGrading;

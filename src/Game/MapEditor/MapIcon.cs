@@ -55,7 +55,7 @@ public static class MapIcon
         camera.Target = picture;
         camera.ResetProjection();
         camera.ResetAspect();
-        // The outlines of selected things and the ways are no part of the map.
+        // The outlines of selected things and the paths are no part of the map.
         var (outline, ways) = ((Outline.Intensity, Outline.Fill), MapEditorAssistant.instance!.pathfindingManager!.View);
         (Outline.Intensity, Outline.Fill) = (0, 0);
         ways.Switch(false);

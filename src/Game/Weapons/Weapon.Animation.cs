@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>The movements of a weapon: tells its animations what happens. Bots' weapons have none: theirs are seen from outside only.</summary>
+/// <summary>
+/// Tells the weapon's animator what the weapon does. Bots' weapons have no animator, since they are only seen from outside.
+/// </summary>
 public partial class Weapon
 {
     private const int AIM_LAYER = 1;

@@ -6,9 +6,9 @@ public partial class Weapon
     private const float ECHO_DISTANCE = 30, FAR_REPORT_DISTANCE = 150;
 
     /// <summary>
-    /// Where the weapon's shots are recorded: "sounds/shots/pistol" means pistol-1, pistol-2 … and, as they are heard from afar, pistol-far-1 …; for
-    /// automatic weapons whole bursts, pistol-loop and pistol-far-loop, or else each shot is heard by itself. Without it the clip of the
-    /// weapon's own source serves alone.
+    /// The recordings of the weapon's shots: "sounds/shots/pistol" means pistol-1, pistol-2 … and, as they are heard from afar,
+    /// pistol-far-1 …; for automatic weapons whole bursts, pistol-loop and pistol-far-loop, or else each shot is heard by itself. Without
+    /// recordings the clip of the weapon's own source is played.
     /// </summary>
     [ContentName] public string report = "";
     /// <summary>Heard while the player loads, changes the mode, draws.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Knows all cover of a level and answers soldiers who need some. A coarse grid keeps the answers quick and tells where cover is dense.</summary>
+/// <summary>Finds cover for soldiers. A coarse grid of all cover points keeps the search quick, and tells where cover is dense.</summary>
 public sealed class CoverManager : Component
 {
     private const int MAX_COVER_GRID_DIMENSIONS = 32, MOST_HALVINGS = 2;

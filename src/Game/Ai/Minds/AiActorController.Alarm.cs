@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>When a bot learns that there is a war, and how his squad learns it from him.</summary>
+/// <summary>How a bot becomes alert, and how he alarms his squad.</summary>
 public sealed partial class AiActorController
 {
     private const float HARD_HIT = 20;
 
-    /// <summary>Whether the bot knows that there is a war.</summary>
+    /// <summary>Whether the bot is alert. Until then he does not expect an enemy.</summary>
     [State] public bool isAlert = true;
     /// <summary>Whether the bot strolls instead of marching while he is not alert.</summary>
     [State] public bool forceUnalertMovementSpeed;

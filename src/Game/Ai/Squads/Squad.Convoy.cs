@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Squads on the road together, and one squad in several vehicles.</summary>
+/// <summary>How squads drive together in a convoy, and how one squad drives in several vehicles.</summary>
 public sealed partial class Squad
 {
     private const float CAR_SHARE_OF_TOP_SPEED = 0.8f, FOLLOWER_RANGE_IN_RADII = 3, FOLLOWER_RANGE = 20;

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>How a squad goes about in a vehicle that takes no points: from one point to another, wherever the enemy may be.</summary>
+/// <summary>
+/// How a squad roams in a vehicle that is not meant to capture points: from one point to another, wherever the enemy may be.
+/// </summary>
 public sealed partial class Squad
 {
     private const float ROAM_KEEP_TARGET_MIN_TIME = 30, ROAM_KEEP_TARGET_MAX_TIME = 60, ROAM_KEEP_TARGET_MIN_TIME_AIRCRAFT = 10, ROAM_KEEP_TARGET_MAX_TIME_AIRCRAFT = 20;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Takes the pictures of the palette, one in two frames, in a light that is the same by day and by night.</summary>
+/// <summary>Draws the pictures of the things in the palette, one in two frames, in a light that is the same by day and by night.</summary>
 public sealed class AssetPreviewTextureRenderer : Component
 {
     public const int PREVIEW_TEXTURE_DIMENSIONS = 128, PREVIEW_RENDER_LAYER = 30;

@@ -11,7 +11,7 @@ public sealed class RenderPrefabPreviewTextureJob(PrefabCategoryEntry entry)
 
     public bool HasPriority => entry.listItem.Object.IsActive;
 
-    /// <summary>Makes what the picture shows. Null when the template brings a picture of its own.</summary>
+    /// <summary>Makes the object that is drawn for the picture. Null when the template brings a picture of its own.</summary>
     public SceneObject? Instantiate()
     {
         var template = entry.template();

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Fits the view from above, which the battle's map shows, to what should be seen on it.</summary>
+/// <summary>Moves the camera of the minimap, and changes its zoom, so that it sees the wanted part of the level.</summary>
 public static class MinimapCameraExtensions
 {
-    /// <summary>The angle, in degrees, that shows a width from a height.</summary>
+    /// <summary>The field of view, in degrees, with which a camera at this height sees ground of this width.</summary>
     public static float ComputeFov(float height, float viewWidth) => 2 * MathF.Atan2(viewWidth / 2, height) * Maths.RadiansToDegrees;
 
     public static void ResizeToIncludeAllTerrain(this MinimapCamera self, MapEditorTerrain terrain) =>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Checks that a way leads to or from each capture point.</summary>
+/// <summary>Checks that each capture point is linked to another one.</summary>
 public sealed class AllNeighboursAssigned : ValidationRule
 {
     public override bool Validate(out ValidationResult result) =>

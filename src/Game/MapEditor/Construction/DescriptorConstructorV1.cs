@@ -27,7 +27,7 @@ public sealed class DescriptorConstructorV1(MapDescriptorSettings settings)
     public IEnumerable<int> Collect()
     {
         var assistant = MapEditorAssistant.instance!;
-        // The ways come first: a search for new ones, begun while the rest is collected, would take them away.
+        // The paths come first: a search for new ones, begun while the rest is collected, would take them away.
         CollectWays(assistant);
         yield return 0;
         MeoCapturePoint.DistributeSpawnPoints();

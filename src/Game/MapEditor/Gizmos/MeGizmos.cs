@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Has the templates of all handles.</summary>
+/// <summary>Holds the templates of all handles.</summary>
 [Order(EditorOrder.Editor)]
 public sealed class MeGizmos : Component
 {

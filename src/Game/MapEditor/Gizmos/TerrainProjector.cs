@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>A small sheet that falls along its forward axis onto the ground and lies there.</summary>
+/// <summary>A small mesh that is laid onto the ground along its forward axis, and follows the ground's shape.</summary>
 [Order(EditorOrder.Windows)]
 public sealed class TerrainProjector : Component
 {
-    /// <summary>Points along each side of the sheet.</summary>
+    /// <summary>Points along each side of the mesh.</summary>
     public const int SIZE = 16;
-    /// <summary>Metres between the ground and the sheet above it.</summary>
+    /// <summary>Metres between the ground and the mesh above it.</summary>
     public const float TERRAIN_OFFSET = 0.01f;
 
     private const float HIGH_ABOVE = 1000;
@@ -17,7 +17,7 @@ public sealed class TerrainProjector : Component
 
     public void SetSize(float size) => Transform.LocalScale = new Vector3(size, size, 1);
 
-    /// <summary>Lays the sheet on the ground anew, in the next frame.</summary>
+    /// <summary>Lays the mesh on the ground anew, in the next frame.</summary>
     public void UpdateMeshAsync() => refresh = true;
 
     protected override void OnStarted()
@@ -54,7 +54,7 @@ public sealed class TerrainProjector : Component
         for (var index = 0; index < mesh.Positions.Length; index++)
         {
             var place = new Vector3(mesh.Uvs[index] - new Vector2(0.5f), 0);
-            // The ray begins high above the sheet, since the ground around its middle may rise higher than the middle.
+            // The ray begins high above the mesh, since the ground around its middle may rise higher than the middle.
             if (MapEditorTerrain.RayCast(new Ray(Transform.ToWorldPoint(place) - down * HIGH_ABOVE, down), out RayHit hit))
                 (mesh.Positions[index], mesh.Normals[index]) = (Transform.ToLocalPoint(hit.Point + hit.Normal * TERRAIN_OFFSET), Transform.ToLocalDirection(hit.Normal).Normalized());
             else

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>What was done and what was taken back, the latest last. Old steps are forgotten when there are too many, or too large ones.</summary>
+/// <summary>
+/// The steps that can be undone and those that can be redone, the latest last. Old steps are forgotten when there are too many, or too
+/// large ones.
+/// </summary>
 public sealed class ActionHistory
 {
     public const int ITEM_LIMIT = 800;

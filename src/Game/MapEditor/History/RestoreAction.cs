@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Takes back a drag: it knows the place, angles or size of each thing before and after. These values are relative to the root of the map,
+/// Undoes a drag: remembers the place, angles or size of each thing before and after it. These values are relative to the root of the map,
 /// which never moves, so they come back to the last digit.
 /// </summary>
 public abstract class RestoreAction<T> : UndoableAction where T : struct

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Takes back painting: what covered the ground in the parts that a stroke touched, or everywhere before its layers change.</summary>
+/// <summary>
+/// Undoes painting: restores what covered the ground in the parts that a stroke touched, or everywhere when its layers were changed.
+/// </summary>
 public sealed class RestoreTerrainAlphaAction(List<TerrainAlphamap.State> before) : UndoableAction
 {
     private List<TerrainAlphamap.State> after = [];

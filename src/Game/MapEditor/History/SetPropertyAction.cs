@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Takes back a change of a setting, of one thing or of several that had different values before.</summary>
+/// <summary>Undoes a change of a setting, of one thing or of several that had different values before.</summary>
 public sealed class SetPropertyAction(PropertyBinding property, object? newValue) : UndoableAction
 {
     public readonly PropertyBinding property = property;

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Takes back digging: the parts of the ground that a stroke touched, before and after it.</summary>
+/// <summary>
+/// Undoes a change of the ground's height. It keeps the parts of the ground that a stroke touched, as they were before and after it.
+/// </summary>
 public sealed class TerrainHeightAction(List<HeighmapRegion> before) : UndoableAction
 {
     private List<HeighmapRegion> after = [];

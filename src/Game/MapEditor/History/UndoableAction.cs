@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// A change that can be taken back. It holds old and new values, never a way to get them. It is made before the change, reads the old values
+/// A change that can be undone. It holds old and new values, never a way to get them. It is made before the change, reads the old values
 /// then, and is handed to <see cref="MapEditor.AddUndoableAction"/> once the change is done; only deletions are handed over before.
 /// </summary>
 public abstract class UndoableAction

@@ -35,7 +35,7 @@ public sealed partial class NeighboursUI
         public void Destroy() => arrow.Object.Destroy();
     }
 
-    /// <summary>A way between two capture points, with its arrow.</summary>
+    /// <summary>A link between two capture points, with its arrow.</summary>
     private sealed class CapturePointNeighbour(CapturePointLink link, MeoCapturePoint to)
     {
         public readonly CapturePointLink link = link;
@@ -47,7 +47,7 @@ public sealed partial class NeighboursUI
         public bool Joins(MeoCapturePoint one, MeoCapturePoint other) =>
             ReferenceEquals(from, one) && ReferenceEquals(to, other) || ReferenceEquals(from, other) && ReferenceEquals(to, one);
 
-        /// <summary>Shows the way as an arrow, with two heads if it leads both ways.</summary>
+        /// <summary>Shows the link as an arrow, with two heads if it leads both ways.</summary>
         public void Show()
         {
             link.RenderAsPreview(false);

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// The ways between capture points, drawn on a picture of the map: a click on one point and then on the next joins them.
+/// The links between capture points, drawn on a picture of the map: a click on one point and then on the next links them.
 /// </summary>
 public sealed partial class NeighboursUI : WindowBase
 {
@@ -127,7 +127,7 @@ public sealed partial class NeighboursUI : WindowBase
         return link;
     }
 
-    /// <summary>Joins two points. Null when they are joined already, in whichever direction.</summary>
+    /// <summary>Links two points. Null when they are linked already, in whichever direction.</summary>
     private CapturePointNeighbour? SaveLink(CapturePointLink arrow, MeoCapturePoint to)
     {
         if (neighbours.Exists(known => known.Joins(arrow.capturePoint, to)))

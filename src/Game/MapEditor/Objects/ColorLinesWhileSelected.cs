@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Draws all lines of a thing in one colour while it is selected in the map editor: its reach, its way.</summary>
+/// <summary>
+/// Draws all lines of a thing in one colour while it is selected in the map editor, such as the circle that shows its range.
+/// </summary>
 public sealed class ColorLinesWhileSelected : Component, ISelectedNotify, IAllowInPrefabRenderer
 {
     public Color selectionColor = new(1, 0.73f, 0);

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>A capture point of the map, with its ranges and the ways that lead from it to others.</summary>
+/// <summary>A capture point of the map, with its ranges and its links to other points.</summary>
 public sealed class MeoCapturePoint : MapEditorObject, IPropertyChangeNotify
 {
-    /// <summary>A way between two capture points. It is kept by the first one.</summary>
+    /// <summary>A link between two capture points. The first point keeps it.</summary>
     public readonly record struct Neighbour(MeoCapturePoint capturePointA, MeoCapturePoint capturePointB, bool landConnection, bool waterConnection, bool oneWay);
 
     [ShowInMapEditor(2)] public string shortName = "";
@@ -43,7 +43,7 @@ public sealed class MeoCapturePoint : MapEditorObject, IPropertyChangeNotify
     public override string GetCategoryName() => "Capture Point";
     public override MapEditorObject Clone() => CopyTo(Create(Holder));
 
-    /// <summary>Destroys the point for good, with all ways that lead to it.</summary>
+    /// <summary>Destroys the point for good, with all links that lead to it.</summary>
     public override void Destroy()
     {
         foreach (var point in MapEditor.instance!.FindObjectsToSave<MeoCapturePoint>())
@@ -53,11 +53,11 @@ public sealed class MeoCapturePoint : MapEditorObject, IPropertyChangeNotify
 
     public MeoSpawnPoint[] GetSpawnPoints() => [.. spawnPoints];
     public Neighbour[] GetNeighbours() => [.. neighbours];
-    /// <summary>The ways that belong in the map's file. Those to deleted points are left out, but may come back with them.</summary>
+    /// <summary>The links that belong in the map's file. Those to deleted points are left out, but may come back with them.</summary>
     public IEnumerable<Neighbour> GetNeighboursToSave() => neighbours.Where(static link => link.capturePointB.ShouldSave());
     public bool NeighbourExists(MeoCapturePoint other) => neighbours.Exists(link => ReferenceEquals(link.capturePointB, other));
     public void RemoveNeighbour(MeoCapturePoint other) => neighbours.RemoveAll(link => ReferenceEquals(link.capturePointA, other) || ReferenceEquals(link.capturePointB, other));
-    /// <summary>Removes all ways from this point, except those to deleted points, which may come back with them.</summary>
+    /// <summary>Removes all links from this point, except those to deleted points, which may come back with them.</summary>
     public void ClearNeighbours() => neighbours.RemoveAll(static link => link.capturePointB.ShouldSave());
 
     public void AddNeighbour(MeoCapturePoint other, bool byLand, bool byWater, bool oneWay)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A thing of the asset table that stands in the map.</summary>
+/// <summary>A thing from the asset table that was placed in the map.</summary>
 public sealed class MeoPrefab : MapEditorObject
 {
     private AssetId assetId;

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Holds the looks of each kind of fixed weapon, in the order of <see cref="TurretSpawner.TurretSpawnType"/>.</summary>
+/// <summary>
+/// The models that the editor shows for each kind of fixed weapon, in the order of <see cref="TurretSpawner.TurretSpawnType"/>.
+/// </summary>
 public sealed class MeoTurretSpawnerAssistant : MeoAssistant
 {
     public SceneObject[] turretPrefabs = [];

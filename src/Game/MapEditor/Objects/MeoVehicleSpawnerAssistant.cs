@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Holds the looks of each kind of vehicle, in the order of <see cref="VehicleSpawner.VehicleSpawnType"/>.</summary>
+/// <summary>
+/// The models that the editor shows for each kind of vehicle, in the order of <see cref="VehicleSpawner.VehicleSpawnType"/>.
+/// </summary>
 public sealed class MeoVehicleSpawnerAssistant : MeoAssistant
 {
     public SceneObject[] vehiclePrefabs = [];

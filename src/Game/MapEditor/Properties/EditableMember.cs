@@ -10,7 +10,8 @@ public sealed record EditableMember(string Name, Type Type, Func<object, object?
     private static readonly Dictionary<Type, EditableMember[]> known = [];
 
     /// <summary>
-    /// How the editor shows the member. Null for a member that only files keep; where such a one is shown, it has its own name.
+    /// How the editor shows the member. Null for a member that is only saved in map files; if it is shown all the same, it goes by its name
+    /// in the code.
     /// </summary>
     public ShowInMapEditorAttribute? Mark { get; init; }
     public (float min, float max)? Range { get; init; }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A folder with a finished map, its picture and its description, as other players take it among their mods.</summary>
+/// <summary>A folder with an exported map, its picture and its description. Other players put it among their mods.</summary>
 public sealed record SharedMap(string Name)
 {
     public const string STAGING_FOLDER = "Workshop Staging";
@@ -10,7 +10,7 @@ public sealed record SharedMap(string Name)
     public string Folder => Path.Combine(StagingFolderPath, Name);
     private static string StagingFolderPath => Path.Combine(MapDescriptor.DATA_PATH, STAGING_FOLDER);
 
-    /// <summary>All maps that were handed on before, the latest first.</summary>
+    /// <summary>All maps that were exported before, the latest first.</summary>
     public static SharedMap[] FindAll() => !Directory.Exists(StagingFolderPath) ? []
         : [.. new DirectoryInfo(StagingFolderPath).GetDirectories().OrderByDescending(folder => folder.LastWriteTimeUtc).Select(folder => new SharedMap(folder.Name))];
 
@@ -32,7 +32,7 @@ public sealed record SharedMap(string Name)
     }
 
     /// <summary>
-    /// Writes the folder, with the ways through the map, so that its battles start at once. What was in the folder before is removed only
+    /// Writes the folder, with the paths through the map, so that its battles start at once. What was in the folder before is removed only
     /// when the new map is there.
     /// </summary>
     public IEnumerator<Wait> Write(string description, string changes)

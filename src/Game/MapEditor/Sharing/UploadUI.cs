@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Hands the map on, in steps: it has to be in order, then its author picks a folder that he has handed on before or begins a new one, and
-/// says what it is. The last step writes the folder, which any other player puts among his mods.
+/// Exports the map for other players, in steps: the map is checked, its author picks the folder of an earlier export or begins a new one,
+/// and describes the map. The last step writes the folder, which other players put among their mods.
 /// </summary>
 public sealed partial class UploadUI : SanityCheckUI
 {

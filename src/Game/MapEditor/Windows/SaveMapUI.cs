@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Keeps the map under a name that the player picks or types, with the ways through it if he wants.</summary>
+/// <summary>Saves the map under a name that the player picks or types, with the paths through it if he wants.</summary>
 public sealed class SaveMapUI : WindowBase
 {
     public enum DialogResult { Saved, Canceled }

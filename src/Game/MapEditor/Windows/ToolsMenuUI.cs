@@ -99,7 +99,7 @@ public sealed class ToolsMenuUI : Component
             MeTools.instance.SwitchToTerrainHeightTool();
     }
 
-    /// <summary>Shows or hides the ways through the map. They are worked out anew each time they are shown.</summary>
+    /// <summary>Shows or hides the paths through the map. They are worked out anew each time they are shown.</summary>
     private void ToggleNavMesh(bool isOn)
     {
         if (isOn)

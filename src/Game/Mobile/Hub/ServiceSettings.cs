@@ -4,8 +4,8 @@ namespace Game;
 
 /// <summary>
 /// Addresses and keys of the services behind an edition, from a file that its operator lays beside the program. The game brings none:
-/// without the file all of them are empty, and nobody is asked for anything. What lies on a player's machine he can read, so a key here is
-/// good only for services that do not mind; signing belongs on a server.
+/// without the file all of them are empty, and nobody is asked for anything. Players can read this file, so it may only hold keys that need
+/// not be secret; signing belongs on a server.
 /// </summary>
 public sealed class ServiceSettings
 {

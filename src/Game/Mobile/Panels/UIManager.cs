@@ -62,7 +62,7 @@ public sealed class UIManager : Component
         ShowFlowText(sText, true);
     }
 
-    /// <summary>Shows a line that rises for a second. The next one takes its place.</summary>
+    /// <summary>Shows a line of text that rises for a second. The next one takes its place.</summary>
     public static void ShowFlowText(string sText, bool bColor)
     {
         if (!instance)

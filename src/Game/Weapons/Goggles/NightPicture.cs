@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows the world as night glasses do while some are on, whichever camera looks.</summary>
+/// <summary>Shows the picture of every camera as seen through night glasses, while a pair of them is switched on.</summary>
 public sealed class NightPicture : Component
 {
     private const float SPEED = 5;

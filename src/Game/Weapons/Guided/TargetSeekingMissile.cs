@@ -14,7 +14,7 @@ public partial class TargetSeekingMissile : Rocket
     /// <summary>Seconds of flight that the missile looks ahead; with less it would slip past what moves fast.</summary>
     private const float LOOK_AHEAD = 1 / 30f;
 
-    /// <summary>Metres a second until the motor burns, and seconds until it does.</summary>
+    /// <summary>The missile's speed in metres a second before its motor burns, and the seconds until it does.</summary>
     public float ejectSpeed = 10, thrusterStartTime = 0.5f;
     /// <summary>The missile comes straight at its target instead of from above.</summary>
     public bool alwaysTakeDirectPath;

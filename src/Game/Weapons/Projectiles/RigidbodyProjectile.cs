@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Something thrown that falls and lies like any other thing.</summary>
+/// <summary>Something thrown that the physics moves: it falls, bounces off other things and comes to rest.</summary>
 [ForAuthors("Weapons and shots")]
 public class RigidbodyProjectile : Projectile
 {

@@ -3,7 +3,8 @@ using static Game.AiActorController;
 namespace Game;
 
 /// <summary>
-/// Whom a bot fights: which enemy he chooses, how long he keeps to him, how badly he aims at first, and how he goes after one who slips away.
+/// Which enemy a bot fights: whom he chooses, how long he goes on fighting him, how badly he aims at first, and how he goes after one who
+/// slips away.
 /// </summary>
 internal sealed class Targeting(AiActorController mind)
 {
@@ -30,7 +31,9 @@ internal sealed class Targeting(AiActorController mind)
 
     public void Forget() => target = null;
 
-    /// <summary>Lets the bot keep to his enemy, or take the one whom <see cref="Sight"/> has found for him meanwhile.</summary>
+    /// <summary>
+    /// Decides whether the bot goes on fighting his enemy, or takes the one whom <see cref="Sight"/> has found for him meanwhile.
+    /// </summary>
     public void AiTarget()
     {
         if (mind.IsMeleeCharging())
@@ -167,7 +170,7 @@ internal sealed class Targeting(AiActorController mind)
             mind.Schedule(nameof(FaceSource), () => FaceSource(source), PARAMETERS.REACTION_TIME);
     }
 
-    /// <summary>Turns the bot to whoever shot at his vehicle, unless he keeps to an enemy of his own.</summary>
+    /// <summary>Turns the bot to whoever shot at his vehicle, unless he is fighting somebody already.</summary>
     private void FaceSource(Actor source)
     {
         if (HasTarget() && !keepTargetAction.TrueDone())

@@ -2,7 +2,7 @@ using static Game.AiActorController;
 
 namespace Game;
 
-/// <summary>Which of his weapons a bot takes. Each is rated by the kind of the enemy and by his distance.</summary>
+/// <summary>Chooses which of his weapons a bot uses. Each is rated by the kind of the enemy and by his distance.</summary>
 internal sealed class WeaponChoice(AiActorController mind)
 {
     private const float SWITCH_TO_BACKUP_WEAPON_TARGET_DISTANCE = 40;
