@@ -149,7 +149,7 @@ public partial class Actor
         InstantGetUp();
     }
 
-    /// <summary>Must be called after <see cref="balance"/> was changed: a soldier who has none left falls.</summary>
+    /// <summary>Lets the soldier fall if he has no balance left. Must be called after <see cref="balance"/> was changed.</summary>
     public void OnBalanceSetManually()
     {
         if (balance >= 0)

@@ -8,7 +8,10 @@ public partial class Actor
     [State] public bool hasSpawnedAmmoReserve;
     private TimedAction justResuppliedAmmoAction = new(3.5f), justResuppliedHealthAction = new(3.5f), justResuppliedAtCrateAction = new(3.5f);
 
-    /// <summary>Must be called after the ammunition of a carried weapon has changed.</summary>
+    /// <summary>
+    /// Shows the player his ammunition, and notes whether the soldier runs low. Must be called after the ammunition of a carried weapon has
+    /// changed.
+    /// </summary>
     public void AmmoChanged()
     {
         if (activeWeapon)

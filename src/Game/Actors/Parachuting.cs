@@ -25,7 +25,9 @@ internal sealed class Parachuting(Actor soldier)
         && (!soldier.aiControlled || soldier.fallenOver && parachuteDeployStunAction.TrueDone()) && canUseParachuteAction.Done()
         && !(soldier.fallenOver && soldier.FindGround(soldier.Position(), out _));
 
-    /// <summary>Called as long as the soldier is not in the air.</summary>
+    /// <summary>
+    /// Restarts the time for which the soldier must be in the air before he can open his parachute. Called as long as he is not in the air.
+    /// </summary>
     public void ResetCountdown()
     {
         if (soldier.aiControlled)

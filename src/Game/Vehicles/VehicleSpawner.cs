@@ -88,7 +88,7 @@ public sealed class VehicleSpawner : Component
     }
 
     /// <summary>
-    /// Called when one of the spawner's vehicles was destroyed. If the next one comes as soon as the last was driven away, it is there already.
+    /// Starts the wait for the next vehicle when one was destroyed, unless the next one came already when the last was driven away.
     /// </summary>
     public void VehicleDied(Vehicle vehicle)
     {

@@ -24,7 +24,7 @@ public class ShellLoadedWeapon : Weapon
         base.Reload();
     }
 
-    /// <summary>Called by the animation when one more shell is in.</summary>
+    /// <summary>Adds one shell to the magazine, and ends the reload when that is full. The animation calls this.</summary>
     [AnimationEvent]
     public void NewShell()
     {

@@ -19,7 +19,7 @@ public class ThrowableWeapon : Weapon
         holdingFire = true;
     }
 
-    /// <summary>Called by the animation when the hand opens.</summary>
+    /// <summary>Throws what is in the hand. The animation calls this at the moment when the hand opens.</summary>
     [AnimationEvent]
     public void SpawnThrowable()
     {

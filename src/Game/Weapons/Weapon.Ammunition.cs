@@ -96,7 +96,7 @@ public partial class Weapon
             reloadAudio.Stop();
     }
 
-    /// <summary>Called by the animation when one motion of a reload is done: its rounds are in.</summary>
+    /// <summary>Loads the rounds of one motion of a reload. The animation calls this when the motion is done.</summary>
     [AnimationEvent]
     public void MotionDone()
     {

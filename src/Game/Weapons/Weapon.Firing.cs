@@ -17,7 +17,7 @@ public partial class Weapon
     /// <summary>Whether a bombardment fires this weapon: it fires weapons that nobody holds, whatever state they are in.</summary>
     private bool IsAirRaidLauncher => !user && RunForever.ins && RunForever.ins.IsZDShot;
 
-    /// <summary>Called in every frame while the trigger is held.</summary>
+    /// <summary>Pulls the trigger, or keeps it pulled: fires if the weapon can. Called in every frame while the trigger is held.</summary>
     /// <param name="useMuzzleDirection">Each muzzle fires along its own axis.</param>
     /// <param name="ISFire">Fires even if <see cref="CanFire"/> says no.</param>
     public virtual void Fire(Vector3 direction, bool useMuzzleDirection, bool ISFire = false)
@@ -59,7 +59,7 @@ public partial class Weapon
         holdingFire = true;
     }
 
-    /// <summary>Called when the trigger is let go.</summary>
+    /// <summary>Lets the trigger go.</summary>
     public void StopFire()
     {
         var mode = GetActiveSubWeapon();

@@ -45,7 +45,9 @@ public partial class Weapon
             ReloadDone();
     }
 
-    /// <summary>Called when the weapon is in the hands again, after it was put away or its holder lay on the ground.</summary>
+    /// <summary>
+    /// Resets animations and sights when the weapon is in the hands again, after it was put away or its holder lay on the ground.
+    /// </summary>
     public void OnWeaponAnimatorActivated()
     {
         BeginMovementsAnew();

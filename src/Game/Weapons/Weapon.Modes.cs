@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Second modes, each a weapon of its own that shares hands and animations with the first.</summary>
 public partial class Weapon
 {
-    /// <summary>Set when this is a second mode of another weapon.</summary>
+    /// <summary>The weapon that this one is a second mode of; null for a weapon of its own.</summary>
     public Weapon? parentWeapon;
     public readonly List<Weapon> alternativeWeapons = [];
     /// <summary>The second mode that is in use, by its place in <see cref="alternativeWeapons"/>; −1 while the weapon itself is.</summary>

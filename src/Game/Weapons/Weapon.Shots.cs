@@ -72,7 +72,7 @@ public partial class Weapon
         user.ApplyRecoil(user.stance == Actor.Stance.Prone ? impulse * configuration.kickbackProneMultiplier : impulse);
     }
 
-    /// <summary>Called once for each muzzle that fired.</summary>
+    /// <summary>Lets a kind of weapon react to a shot, for instance with recoil. Called once for each muzzle that fired.</summary>
     public virtual void OnWeaponFire(Vector3 muzzlePosition, Vector3 fireDirection) { }
     public virtual bool CanUseEyeAsMuzzle() => true;
 

@@ -7,7 +7,7 @@ public sealed partial class AiActorController
     public Squad? squad;
     /// <summary>The bot's place in the squad, 0 for the leader.</summary>
     public int squadMemberIndex;
-    /// <summary>Whether the bot, as leader, has left his squad's way to fight. He takes it up again afterwards.</summary>
+    /// <summary>Whether the bot, as leader, has left his squad's path to fight. He returns to it afterwards.</summary>
     internal bool combatMovementHasOverridenLeaderPath;
     internal bool aboutToEnterCaptureZoneAttack;
     /// <summary>The routines of a bot's mind. Each is called once in every turn. The list stays the same from life to life.</summary>

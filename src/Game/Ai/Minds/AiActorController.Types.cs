@@ -7,13 +7,13 @@ public sealed partial class AiActorController
     /// <summary>How good a weapon is against an enemy, from useless to best.</summary>
     public enum EvaluatedWeaponEffectiveness { No, StandardRangePenalty, PreferredRangePenalty, Standard, Preferred }
 
-    /// <summary>A ladder on a bot's way. He gets onto it at the waypoint with this number.</summary>
+    /// <summary>A ladder on a bot's path. He gets onto it at the waypoint with this number.</summary>
     public readonly record struct LadderPathSection(Ladder ladder, bool goUp, int enterWaypoint);
 
     /// <summary>How a plane shakes off another one behind it.</summary>
     public enum FastMoverDefensiveManeuver { Break, GunsDefense, SpiralUp, SpiralDown, Immelmann }
 
-    /// <summary>Switches with which game modes and scripts change single bots.</summary>
+    /// <summary>Settings with which game modes and scripts change how a single bot behaves.</summary>
     public sealed class Modifier
     {
         public float meleeChargeRange = 30;

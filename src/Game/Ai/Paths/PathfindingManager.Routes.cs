@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Remembers where each team went, so that its next squads can take other ways.</summary>
+/// <summary>Remembers where each team went, so that its next squads can take other paths.</summary>
 public sealed partial class PathfindingManager
 {
     public const int ALTERNATIVE_PATH_PENALTY_TEAM0_TAG = 4, ALTERNATIVE_PATH_PENALTY_TEAM1_TAG = 5, ALTERNATIVE_PATH_PENALTY_ALL_TEAMS_TAG = 6;

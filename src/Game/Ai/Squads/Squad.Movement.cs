@@ -5,7 +5,7 @@ public sealed partial class Squad
 {
     private const float WAYPOINT_COMPLETE_RANGE = 10;
 
-    /// <summary>One leg of a longer way.</summary>
+    /// <summary>One leg of a longer path.</summary>
     public sealed class MovePathSegment(Vector3 destination)
     {
         public readonly Vector3 destination = destination;

@@ -8,7 +8,7 @@ public sealed partial class Squad
 
     [State] public Order? order;
     [State] public bool isCarryingOutOrder;
-    /// <summary>Whether somebody was already asked to hide the squad's way behind smoke.</summary>
+    /// <summary>Whether somebody was already asked to hide the squad's path behind smoke.</summary>
     public bool hasSetSmokeTarget;
     /// <summary>Game modes and scripts turn these off to keep a squad on its order, or in its vehicle.</summary>
     public bool autoAssignNewOrders = true, allowRequestNewOrders = true, allowAutoLeaveVehicle = true;
@@ -92,7 +92,7 @@ public sealed partial class Squad
             UpdateRoaming();
     }
 
-    /// <summary>Called when the leader has had no way for three seconds although the order is not done.</summary>
+    /// <summary>Decides how the squad goes on when its leader has had no path for three seconds although the order is not done.</summary>
     private void LeaderStandsStill()
     {
         if (order is { type: Order.OrderType.Defend, target: { IsAlive: true } defended } && trackingDownPointAttacker)

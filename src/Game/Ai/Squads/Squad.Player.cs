@@ -70,7 +70,10 @@ public sealed partial class Squad
             DropSquadVehicleClaim();
     }
 
-    /// <summary>Called when a driver's way has ended. If it did not lead near the goal the men get out, unless they follow a player who rides on himself.</summary>
+    /// <summary>
+    /// Lets the men get out when the driver's path has ended but did not lead near the goal, unless they follow a player who rides on
+    /// himself.
+    /// </summary>
     public void OnDriverPathDone(Vehicle vehicle, Vector3 goal)
     {
         if (!IsNear(vehicle, goal) && !(shouldFollow && leader!.actor.seat))

@@ -94,7 +94,9 @@ public sealed partial class Squad
         squadVehicle = null;
     }
 
-    /// <summary>Goes on without the vehicle, which is stuck or lost. The squad looks for a new way, since the old one was for wheels.</summary>
+    /// <summary>
+    /// Goes on without the vehicle, which is stuck or lost. The squad looks for a new path, since the old one was for wheels.
+    /// </summary>
     public void ContinueOnFoot()
     {
         ExitVehicle();

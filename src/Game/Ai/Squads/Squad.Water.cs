@@ -16,7 +16,7 @@ public sealed partial class Squad
             MoveTo(goal);
     }
 
-    /// <summary>The leg of a way on which a boat runs up the beach and all get out.</summary>
+    /// <summary>The leg of a path on which a boat runs up the beach and all get out.</summary>
     private static MovePathSegment Landing(LandingZone beach)
     {
         var place = beach.GetLandingPoint();

@@ -26,6 +26,6 @@ public sealed record EditableMember(string Name, Type Type, Func<object, object?
         return [];
     }
 
-    /// <summary>Called by generated code.</summary>
+    /// <summary>Adds the members of a class to the list. Generated code calls this.</summary>
     public static void Register(Type type, EditableMember[] members) => known[type] = members;
 }

@@ -14,7 +14,9 @@ public abstract class TerrainTool : AbstractTool, IShowTerrainSidebar
     public void SetSize(float size) => brushSize = size;
     public void SetIntensity(float intensity) => brushIntensity = Math.Clamp(intensity, 0, 1);
 
-    /// <summary>Called in each frame while the button is held and the pointer lies on the ground.</summary>
+    /// <summary>
+    /// Changes the ground below the brush. Called in each frame while the button is held and the pointer lies on the ground.
+    /// </summary>
     protected abstract void Work(Vector3 brushPosition);
 
     /// <summary>Records the stroke that is over, if there was one.</summary>

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Game;
 
-/// <summary>The advertisers' networks, and the check of who the player is.</summary>
+/// <summary>The part of the desk that tries out the advertisers' networks, and the check of who the player is.</summary>
 public sealed partial class ServicesDesk
 {
     private static SimulatedBridge? bridge;

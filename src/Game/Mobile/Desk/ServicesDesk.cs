@@ -17,7 +17,9 @@ public sealed partial class ServicesDesk : Component
     public Text? status;
     private readonly StringBuilder text = new();
 
-    /// <summary>Called before the services begin, so that they find what the desk has set.</summary>
+    /// <summary>
+    /// Makes the desk if the start option asks for it. Called before the services begin, so that they find what the desk has set.
+    /// </summary>
     public static void OpenIfWanted()
     {
         if (Startup.Arguments.Contains(OPTION))

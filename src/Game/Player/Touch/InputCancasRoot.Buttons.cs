@@ -88,7 +88,10 @@ public sealed partial class InputCancasRoot
         Show(!IsAutoShot, autoShotOffImage);
     }
 
-    /// <summary>Must be called when the player takes another weapon in hand.</summary>
+    /// <summary>
+    /// Shows the button for automatic fire only if the new weapon supports that. Must be called when the player takes another weapon in
+    /// hand.
+    /// </summary>
     public void OnWeaponChanged(Weapon weapon)
     {
         Show(weapon.configuration.autoFireSuport, autoShotSuport);

@@ -124,7 +124,7 @@ internal static class DirectedDriving
             target.Damage(null, amount);
     }
 
-    /// <summary>For each vehicle, by the name of its object, its state and how it moves.</summary>
+    /// <summary>The state and the movement of each vehicle, by the name of its object.</summary>
     [Reported("vehicle")]
     private static Dictionary<string, object> All => DirectedVehicles.All.ToDictionary(vehicle => vehicle.Name, vehicle => (object)new
     {

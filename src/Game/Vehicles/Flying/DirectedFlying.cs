@@ -53,7 +53,7 @@ internal static class DirectedFlying
     private static Aircraft Find(string name) =>
         Scenes.FindAll<Aircraft>().Find(it => it.Name == name) is { IsAlive: true } found ? found : throw new ArgumentException($"there is no aircraft {name}");
 
-    /// <summary>For each aircraft, by the name of its object, its state and how it flies.</summary>
+    /// <summary>The state and the flight of each aircraft, by the name of its object.</summary>
     [Reported("aircraft")]
     private static Dictionary<string, object> All => DirectedVehicles.All.OfType<Aircraft>().ToDictionary(aircraft => aircraft.Name, aircraft => (object)new
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows in a sight how far away the thing is that it looks at.</summary>
+/// <summary>Shows in a sight the distance to whatever the sight points at.</summary>
 public sealed class Rangefinder : Component
 {
     public Text? rangeText;

@@ -98,7 +98,7 @@ public class MeleeWeapon : Weapon
         HitRigidbody(direction, struck.hitInfo);
     }
 
-    /// <summary>Finds the nearest thing of each kind that the ball meets.</summary>
+    /// <summary>Sweeps a ball ahead, and finds the nearest thing of each kind that it meets.</summary>
     private void SphereCast(Ray ray, float length, out RaycastHitHitbox wall, out RaycastHitHitbox enemy, out RaycastHitHitbox ally, out RaycastHitHitbox vehicle)
     {
         wall = enemy = ally = vehicle = RaycastHitHitbox.None;

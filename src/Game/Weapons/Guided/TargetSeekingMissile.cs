@@ -22,7 +22,7 @@ public partial class TargetSeekingMissile : Rocket
     public float damage = 800, divingDamage = 1500;
     /// <summary>How fast the missile can change its way: metres a second in each second.</summary>
     public float correctionAcceleration = 200;
-    /// <summary>Metres by which the missile wanders about its way, and how fast it does so.</summary>
+    /// <summary>Metres by which the missile strays from its path, and how fast it does so.</summary>
     public float maxDrift = 0.5f, driftSpeed = 1;
 
     [State] public bool diving, thrustEnabled, missing;

@@ -32,7 +32,7 @@ public sealed class SuperWrench : Wrench
         Run(ApplyMaterial(FindHighestParent(struck.Transform)));
     }
 
-    /// <summary>The whole thing that a part belongs to, but not the level in which it stands.</summary>
+    /// <summary>The topmost object that a part belongs to, below the level in which that stands.</summary>
     private static Transform FindHighestParent(Transform part)
     {
         var level = part.GetInParents<MapEditorGameAssistant>(includeInactive: true);

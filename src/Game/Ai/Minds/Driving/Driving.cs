@@ -155,8 +155,9 @@ internal sealed class Driving(AiActorController mind)
     }
 
     /// <summary>
-    /// Frees a stuck vehicle: it backs off and goes on by a new way, since the old one leads into the same obstacle. If it gets stuck again soon it keeps
-    /// its way after backing off, as it might change between two ways for ever. At the end the driver looks for a way from where he is then.
+    /// Frees a stuck vehicle: it backs off and goes on by a new path, since the old one leads into the same obstacle. If it gets stuck
+    /// again soon it keeps its path after backing off, as it might change between two paths for ever. At the end the driver looks for a
+    /// path from where he is then.
     /// </summary>
     private IEnumerable<int> Free(Vehicle vehicle, Vector3 nose)
     {
@@ -238,7 +239,7 @@ internal sealed class Driving(AiActorController mind)
             mind.squad!.GoOnWithout(vehicle);
     }
 
-    /// <summary>Called when the driver's way has ended, or none was found.</summary>
+    /// <summary>Tells the player's squad that the driver's path has ended, or that none was found.</summary>
     public void PathDone()
     {
         if (mind.IsOnPlayerSquad() && Driven is { IsAlive: true } vehicle && !mind.calculatingPath)

@@ -7,7 +7,7 @@ internal sealed class Passing(AiActorController mind)
 {
     private const float SEES_ONCOMING = 30, ROOM_BETWEEN = 1, PASSES_WITHIN = 2, SEES_PARKED = 25, LOW_THING = 0.5f, USUAL_REACH = 0.7f, HULL_MARGIN = 1.5f, REMEMBERS = 10;
 
-    /// <summary>How many metres to the right of his way the driver keeps; below 0 to the left.</summary>
+    /// <summary>How many metres to the right of his path the driver keeps; below 0 to the left.</summary>
     public float keepsRight;
     private Vector3 ranInto;
     private float ranIntoItAt = -REMEMBERS;

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>How a bot holds wheel and throttle: he aims for a point that runs ahead of him along his way, and slows down before bends.</summary>
+/// <summary>
+/// How a bot holds wheel and throttle: he aims for a point that runs ahead of him along his path, and slows down before bends.
+/// </summary>
 internal sealed class Steering(AiActorController mind, Driving driving, FiringDistance distance)
 {
     private const float CAR_REVERSE_SPEED = 7, CAR_DEFAULT_SPEED = 15, UNALERT_DRIVE_SPEED = 4, CAR_TURN_MULTIPLIER = 5, CAR_TURNING_SPEED_MULTIPLIER = 0.5f;
@@ -57,7 +59,7 @@ internal sealed class Steering(AiActorController mind, Driving driving, FiringDi
         return new Vector2(steering * (1 - CAR_DRIVING_FORWARD_TURN_MULTIPLIER * straight), throttle * Maths.Lerp(CAR_TURNING_SPEED_MULTIPLIER, 1, straight));
     }
 
-    /// <summary>Steers a tank, which stops to turn when its way leads to the side.</summary>
+    /// <summary>Steers a tank, which stops to turn when its path leads to the side.</summary>
     private Vector2 HoldTank(Vehicle vehicle, float speed)
     {
         var target = GetProjectedDrivingTarget(TANK_PROJECTED_DRIVING_MIN_DISTANCE, TANK_PROJECTED_DRIVING_SPEED_GAIN, TANK_ANTI_SWING_GAIN, vehicle);
@@ -66,7 +68,8 @@ internal sealed class Steering(AiActorController mind, Driving driving, FiringDi
         if (driving.forceAntiStuckReverse && Vector3.Distance(vehicle.Transform.Position, mind.currentWaypoint) > TANK_REVERSE_DISTANCE)
             return new Vector2(0, way.Z < 0 ? 0.5f : -0.5f);
         var wanted = isAligned ? MathF.Sign(way.Z) * MathF.Min(CruisingSpeed(vehicle, 1), SpeedLimit(vehicle)) : 0;
-        // A tank is not steered backwards: if its way leads behind it, it turns all the way round, even if the point lies neither to the left nor to the right.
+        // A tank is not steered backwards: if its path leads behind it, it turns all the way round, even if the point lies neither to the
+        // left nor to the right.
         var steering = way.Z < 0 ? MathF.CopySign(1, way.X) : Math.Clamp(way.X, -1, 1);
         return new Vector2(steering, Math.Clamp(wanted - speed, 0, 1));
     }
@@ -87,12 +90,12 @@ internal sealed class Steering(AiActorController mind, Driving driving, FiringDi
     private float SpeedLimit(Vehicle vehicle) => MathF.Min(mind is { isAlert: false, forceUnalertMovementSpeed: true } ? UNALERT_DRIVE_SPEED : float.MaxValue,
         MathF.Min(mind.squad?.GetSpeedRestriction() ?? float.MaxValue, ArrivalSpeed(vehicle)));
 
-    /// <summary>The speed from which the driver can still stop where his way ends: beyond may be a wall, or the edge of a quay.</summary>
+    /// <summary>The speed from which the driver can still stop where his path ends: beyond may be a wall, or the edge of a quay.</summary>
     private float ArrivalSpeed(Vehicle vehicle) => MathF.Sqrt(2 * ARRIVAL_BRAKING * Vector3.Distance(vehicle.Transform.Position, mind.walking.EndOfWay));
 
     /// <summary>
-    /// The point to steer for: ahead on the current leg of the way, shifted against the vehicle's drift. The next leg begins when less than the
-    /// look-ahead is left of this one: a fast car would jump over any smaller mark.
+    /// The point to steer for: ahead on the current leg of the path, shifted against the vehicle's drift. The next leg begins when less
+    /// than the look-ahead is left of this one: a fast car would jump over any smaller mark.
     /// </summary>
     private Vector3 GetProjectedDrivingTarget(float minDistance, float speedGain, float antiSwingGain, Vehicle vehicle)
     {
@@ -117,7 +120,7 @@ internal sealed class Steering(AiActorController mind, Driving driving, FiringDi
     private static float ArrivalDistance(Vehicle vehicle) =>
         vehicle.pathingRadius + (vehicle.IsWatercraft() ? WAYPOINT_COMPLETE_DISTANCE_VEHICLE_AQUATIC : WAYPOINT_COMPLETE_DISTANCE_VEHICLE);
 
-    /// <summary>Where the vehicle will be in three seconds if it follows its way. Before a bend this point lies to the side.</summary>
+    /// <summary>Where the vehicle will be in three seconds if it follows its path. Before a bend this point lies to the side.</summary>
     private Vector3 GetFutureProjectedDrivingTarget(Vehicle vehicle)
     {
         var point = mind.currentWaypoint;

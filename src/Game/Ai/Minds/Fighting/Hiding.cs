@@ -123,7 +123,9 @@ internal sealed class Hiding(AiActorController mind)
         cover = null;
     }
 
-    /// <summary>Called at the end of the bot's way. If it led him into cover he looks to where the danger should come from.</summary>
+    /// <summary>
+    /// Notes that the bot has reached his cover, if his path led him into some. There he looks to where the danger should come from.
+    /// </summary>
     public void PathDone()
     {
         if (!cover)

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// How a bot throws smoke. When a squad sets out to attack, its leader notes where their way will be watched; whoever carries a smoke grenade and
-/// comes near enough throws it there.
+/// How a bot throws smoke. When a squad sets out to attack, its leader notes where their path will be watched; whoever carries a smoke
+/// grenade and comes near enough throws it there.
 /// </summary>
 internal sealed class ThrowingSmoke(AiActorController mind)
 {
@@ -24,7 +24,10 @@ internal sealed class ThrowingSmoke(AiActorController mind)
         ? smokeTarget - actor.WeaponMuzzlePosition() + actor.activeWeapon.GetLead(actor.Position(), smokeTarget, Vector3.Zero)
         : smokeTarget - actor.Position();
 
-    /// <summary>Chooses a place on the later part of the squad's way that smoke shall hide. Where his side has been before, the enemy may expect it.</summary>
+    /// <summary>
+    /// Chooses a place on the later part of the squad's path that smoke shall hide. Where his side has been before, the enemy may expect
+    /// it.
+    /// </summary>
     public void PlanSmoke(NavPath path)
     {
         if (actor.seat || mind.squad is null || mind.squad.hasSetSmokeTarget)

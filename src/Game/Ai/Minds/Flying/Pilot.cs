@@ -35,7 +35,9 @@ internal abstract class Pilot(AiActorController mind, Aircraft aircraft)
     /// <summary>Called in each frame. Returns yaw, throttle, roll and pitch, positive to the right and nose down.</summary>
     public abstract Vector4 HoldStick();
 
-    /// <summary>Called when the pilot is told whom to fight, be it a new enemy or the same one again.</summary>
+    /// <summary>
+    /// Breaks off the present attack if the pilot was told to fight a new enemy. Also called when he was told the same one again.
+    /// </summary>
     public virtual void TargetWasSet(bool isNew)
     {
         if (isNew)

@@ -2,7 +2,10 @@ using static Game.AiActorController;
 
 namespace Game;
 
-/// <summary>How a bot follows his way from point to point: on foot, in water, up ladders and under a parachute. Drivers keep their way here too.</summary>
+/// <summary>
+/// How a bot follows his path from point to point: on foot, in water, up ladders and under a parachute. The paths of drivers are kept here,
+/// too.
+/// </summary>
 internal sealed class Walking(AiActorController mind)
 {
     private const float WAYPOINT_COMPLETE_DISTANCE = 0.2f, WAYPOINT_CORNER_DOT_THRESHOLD = 0.95f, PARACHUTE_GLIDE_RATIO = 0.53846157f, LADDER_REACH = 2;
@@ -24,7 +27,7 @@ internal sealed class Walking(AiActorController mind)
     public Vector3 infantryPathLookAheadPoint;
     public bool hasParachuteLandPosition;
     public Vector3 parachuteLandPosition;
-    /// <summary>Starts when the bot's way ends.</summary>
+    /// <summary>Measures how long the bot has had no path. It starts when his path ends.</summary>
     public TimedAction moveTimeoutAction = new(3);
     private TimedAction haltAction = new(1);
 
@@ -33,7 +36,7 @@ internal sealed class Walking(AiActorController mind)
     public void Halt(float duration) => haltAction.StartLifetime(duration);
     public void GoOn() => haltAction.Stop();
     public bool IsHalted() => !haltAction.TrueDone();
-    /// <summary>Seconds since the bot last had a way or an enemy.</summary>
+    /// <summary>Seconds since the bot last had a path or an enemy.</summary>
     public float IdleTime => hasPath || mind.HasSpottedTarget() ? 0 : moveTimeoutAction.Elapsed();
     public bool IsMoving() => mind.ledVelocity is { } led ? led.Length() > MIN_MOVEMENT_SPEED : hasPath && !IsHalted();
 
@@ -49,7 +52,7 @@ internal sealed class Walking(AiActorController mind)
         moveTimeoutAction.Start();
     }
 
-    /// <summary>Sets out on a way that was just found.</summary>
+    /// <summary>Sets out on a path that was just found.</summary>
     public void BeginPath()
     {
         hasPath = true;
@@ -59,7 +62,9 @@ internal sealed class Walking(AiActorController mind)
         NewWaypoint(lastWaypoint, vectorPath[waypoint]);
     }
 
-    /// <summary>Begins the way at where the bot is now: he walked on while it was looked for, and should not turn back for its first point.</summary>
+    /// <summary>
+    /// Begins the path at where the bot is now: he walked on while it was looked for, and should not turn back for its first point.
+    /// </summary>
     private void SkipWayBack()
     {
         if (vectorPath.Count < 2)
@@ -72,7 +77,9 @@ internal sealed class Walking(AiActorController mind)
         (waypoint, vectorPath[0]) = TrimFirstLeg(first, leg, length, actor.Position());
     }
 
-    /// <summary>Where somebody who stands beside the first leg of a way should begin it: two metres ahead of him, or at its end if that is nearer.</summary>
+    /// <summary>
+    /// Where somebody who stands beside the first leg of a path should begin it: two metres ahead of him, or at its end if that is nearer.
+    /// </summary>
     public static (int Waypoint, Vector3 First) TrimFirstLeg(Vector3 first, Vector3 leg, float length, Vector3 place)
     {
         var direction = leg.ToGround() / length;
@@ -99,7 +106,7 @@ internal sealed class Walking(AiActorController mind)
     public bool IsLastWaypoint() => waypoint + 1 >= vectorPath.Count;
     /// <summary>The waypoint after the current one. Ask only when there is one.</summary>
     public Vector3 WaypointAfter => vectorPath[waypoint + 1];
-    /// <summary>The last point of the way. Ask only when there is a way.</summary>
+    /// <summary>The last point of the path. Ask only when there is a path.</summary>
     public Vector3 EndOfWay => vectorPath[^1];
 
     public void NextWaypoint()
@@ -112,7 +119,7 @@ internal sealed class Walking(AiActorController mind)
             NewWaypoint(lastWaypoint, vectorPath[waypoint]);
             return;
         }
-        // This comes first, as the end of a way may begin a new one at once.
+        // This comes first, as the end of a path may begin a new one at once.
         hasPath = false;
         PathDone();
     }
@@ -155,7 +162,7 @@ internal sealed class Walking(AiActorController mind)
             return;
         }
         if ((entry - place).ToGround().Length() < WAYPOINT_COMPLETE_DISTANCE)
-            mind.RecalculatePath();      // the way began on a roof from which he has fallen since
+            mind.RecalculatePath();      // the path began on a roof from which he has fallen since
         else
             (waypoint, lastWaypoint, currentWaypoint) = (section.enterWaypoint, place, entry);
     }
@@ -202,7 +209,9 @@ internal sealed class Walking(AiActorController mind)
     public Vector2 ParachuteInput() => mind.cachedIsFollowing ? (mind.squad!.leader!.actor.Position() - actor.Position()).ToVector2XZ()
         : hasPath ? GetWaypointDelta().ToVector2XZ() : Vector2.Zero;
 
-    /// <summary>Under a parachute the bot skips a waypoint as soon as he can glide to the one after it: he cannot fly as steeply as ways lead.</summary>
+    /// <summary>
+    /// Under a parachute the bot skips a waypoint as soon as he can glide to the one after it: he cannot fly as steeply as paths lead.
+    /// </summary>
     public void GlideToNextWaypoint()
     {
         if (!actor.parachuteDeployed || !hasPath || waypoint + 2 >= vectorPath.Count)

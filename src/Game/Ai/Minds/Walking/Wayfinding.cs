@@ -12,11 +12,11 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
     private const uint ALTERNATIVE_PATH_TAG_PENALTY = 30000;
 
     private PathRequester seeker = null!;
-    /// <summary>Whether the bot has asked for a way and waits for the answer.</summary>
+    /// <summary>Whether the bot has asked for a path and waits for the answer.</summary>
     public bool calculatingPath;
     /// <summary>Whether only calls that override the bot's usual movement can send him somewhere.</summary>
     public bool isDefaultMovementOverridden;
-    /// <summary>Points to go to after the end of the way that is being looked for.</summary>
+    /// <summary>Points to go to after the end of the path that is being looked for.</summary>
     private readonly List<Vector3> pathAppendedNodes = [];
     public Vector3 lastGotoPoint;
     private PathfindingBox.Type requestedGraphType;
@@ -28,7 +28,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
     /// </summary>
     private int outdatedAnswers;
     private TriNode? cachedTargetNode;
-    /// <summary>Checks the next way that is found. The bot ignores the way when this returns false.</summary>
+    /// <summary>Checks the next path that is found. The bot ignores the path when this returns false.</summary>
     private Func<NavPath, bool>? verifyPathCallback;
     private Func<NavPath, bool>? verifyIsNotUnderwater;
     private readonly FleeRequest fleeRequest = new();
@@ -65,7 +65,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         Goto(segment.destination, segment.appendedNodes, segment.forceGraphType ? segment.graphType : GetPathfindingGraphType(), isMovementOverride);
     }
 
-    /// <summary>Sends the bot to a place. He goes on along his old way until the new one is known.</summary>
+    /// <summary>Sends the bot to a place. He goes on along his old path until the new one is known.</summary>
     public void Goto(Vector3 destination, List<Vector3>? appendedNodes, PathfindingBox.Type graphType, bool isMovementOverride)
     {
         mind.combatMovementHasOverridenLeaderPath = false;
@@ -89,7 +89,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
             start = ground.Point;
         else if ((graphType == PathfindingBox.Type.Car ? mind.driving.Driven is { IsAlive: true } vehicle && vehicle.IsInWater() : graphType == PathfindingBox.Type.Infantry && actor.IsSwimming())
             && Physics.Raycast(start, -Vector3.UnitY, out var bottom, GROUND_SEARCH_DISTANCE, Masks.Level))
-            start = bottom.Point;       // the quay beside him may be nearer, but no way leads up there
+            start = bottom.Point;       // the quay beside him may be nearer, but no path leads up there
         usesAlternativePath = ShouldUseAlternativePath();
         if (usesAlternativePath)
             EnableAlternativePathPenalty();
@@ -97,7 +97,9 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         walking.lastWaypoint = mind.Transform.Position;
     }
 
-    /// <summary>Where a driver's way ends. If the destination is far from all water or roads, the way ends where these come nearest to it.</summary>
+    /// <summary>
+    /// Where a driver's path ends. If the destination is far from all water or roads, the path ends where these come nearest to it.
+    /// </summary>
     private static Vector3 EndForDriver(Vector3 destination, PathfindingBox.Type graphType) =>
         PathfindingManager.FindClosestNode(destination, graphType) is { } node && Vector3.Distance(node.Position, destination) > MAX_END_DISTANCE ? node.Position : destination;
 
@@ -120,7 +122,9 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         walking.BeginPath();
     }
 
-    /// <summary>Sends the bot after a goal that moves. As long as it stays within the last triangle of his way he needs no new one.</summary>
+    /// <summary>
+    /// Sends the bot after a goal that moves. As long as it stays within the last triangle of his path he needs no new one.
+    /// </summary>
     public void GotoCheckCachedTargetNode(Vector3 targetPoint, bool isMovementOverride)
     {
         if (isDefaultMovementOverridden && !isMovementOverride)
@@ -153,7 +157,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         Goto(lastGotoPoint, [.. pathAppendedNodes], GetPathfindingGraphType(), isMovementOverride: false);
     }
 
-    /// <summary>Gives a bot who has fallen into the water a new way: the old one leads on over the pier above him.</summary>
+    /// <summary>Gives a bot who has fallen into the water a new path: the old one leads on over the pier above him.</summary>
     public void LeaveWater()
     {
         var swims = actor.IsSwimming();
@@ -179,7 +183,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
     private void SetRoutePenalty(uint penalty) =>
         seeker.TagPenalty[FIRST_TEAM_ROUTE_TAG + actor.team] = seeker.TagPenalty[COMMON_ROUTE_TAG] = penalty;
 
-    /// <summary>Drops the way that the bot has asked for: he asked on foot and sits now, or asked in an earlier life.</summary>
+    /// <summary>Drops the path that the bot has asked for: he asked on foot and sits now, or asked in an earlier life.</summary>
     public void ForgetPathRequest()
     {
         if (!calculatingPath)
@@ -212,7 +216,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         {
             walking.hasPath = false;
             if (swimmingToShore)
-                ReachedShore();     // there is no way over the water either: he looks for one over the ground below it again
+                ReachedShore();     // there is no path over the water either: he looks for one over the ground below it again
             else if (PathfindingManager.HasAnyBoatGraphs && actor.IsSwimming() && !actor.seat)
                 SwimToShore();
             mind.driving.PathDone();
@@ -255,7 +259,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
     /// <summary>Whether the bot's side went through this place before, so that the enemy may expect it there.</summary>
     public bool IsKnownRoute(NavNode node) => node.Tag == FIRST_TEAM_ROUTE_TAG + actor.team || node.Tag == COMMON_ROUTE_TAG;
 
-    /// <summary>Makes the bot refuse the next way if it ends under water: a leader on dry ground must not pull his men there.</summary>
+    /// <summary>Makes the bot refuse the next path if it ends under water: a leader on dry ground must not pull his men there.</summary>
     public void StayAboveWater() => verifyPathCallback = verifyIsNotUnderwater ??= VerifyPathDestinationIsNotUnderwater;
     private bool VerifyPathDestinationIsNotUnderwater(NavPath path) => actor.seat || path.Nodes[^1].Tag != UNDERWATER_TAG;
 
@@ -282,7 +286,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         walking.lastWaypoint = actor.Position();
     }
 
-    /// <summary>From now on the bot gets ways that this vehicle can take.</summary>
+    /// <summary>From now on the bot gets paths that this vehicle can take.</summary>
     public void TakeWheel(Vehicle vehicle)
     {
         seeker.Radius.Radius = vehicle.pathingRadius;
