@@ -26,7 +26,7 @@ public partial class Actor : Hurtable
     /// <summary>The marker over a bot's head.</summary>
     public SceneObject? Arrow;
 
-    /// <summary>False for the player's soldier alone.</summary>
+    /// <summary>Whether the soldier is a bot.</summary>
     [State] public bool aiControlled;
     public string name = "Actor";
     /// <summary>The soldier's number in all lists of <see cref="ActorManager"/> that have an entry for each soldier.</summary>

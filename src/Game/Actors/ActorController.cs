@@ -22,7 +22,7 @@ public abstract class ActorController : Component
     /// <summary>Whether the actor keeps the soldier's feet on the ground.</summary>
     public abstract bool ProjectToGround();
     public abstract Vector2 AimInput();
-    /// <summary>Changes the range of weapons that fire in an arc.</summary>
+    /// <summary>How far the soldier wants to change the range of a weapon that fires in an arc.</summary>
     public abstract float RangeInput();
     /// <summary>The direction in which the soldier wants to swim.</summary>
     public abstract Vector3 SwimInput();
@@ -34,7 +34,7 @@ public abstract class ActorController : Component
     public abstract Vector2 CarInput();
     public abstract Vector4 HelicopterInput();
     public abstract Vector4 AirplaneInput();
-    /// <summary>Positive values climb up, negative ones down.</summary>
+    /// <summary>How the soldier climbs a ladder: up with positive values, down with negative ones.</summary>
     public abstract float LadderInput();
     public abstract float Lean();
     public abstract bool Jump();
@@ -64,7 +64,7 @@ public abstract class ActorController : Component
     /// <summary>What the soldier wants to carry in his next life.</summary>
     public abstract WeaponManager.LoadoutSet? GetLoadout();
     public abstract bool IsGroupedUp();
-    /// <summary>The wish to glide sideways (X) and ahead (Y).</summary>
+    /// <summary>How the soldier steers his parachute: to the side (x) and ahead (y).</summary>
     public abstract Vector2 ParachuteInput();
     /// <summary>Called whenever the soldier has another weapon in his hands; null when it was put away.</summary>
     public abstract void SwitchedToWeapon(Weapon? weapon);

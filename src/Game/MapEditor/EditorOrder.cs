@@ -12,10 +12,12 @@ internal static class EditorOrder
     public const int GizmoParts = -25;
     public const int Tools = -20;
     public const int Windows = -10;
-    /// <summary>Starts when everybody listens already, since the first tool is announced like all later ones.</summary>
+    /// <summary>
+    /// The registry of tools starts when everybody listens already, since the first tool is announced like all later ones.
+    /// </summary>
     public const int ToolRegistry = 10;
 
-    /// <summary>Handles get their sizes after the camera has moved.</summary>
+    /// <summary>Handles get their sizes late in a frame, after the camera has moved.</summary>
     public const int LateHandles = 60;
     public const int LatePreview = 70;
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Questions about a soldier that always have the same answer for the player's.</summary>
+/// <summary>What an <see cref="Actor"/> asks its controller and the player's always answers alike.</summary>
 public sealed partial class FpsActorController
 {
     public override bool UseMuzzleDirection() => false;

@@ -141,7 +141,9 @@ public partial class Weapon
 
         /// <summary>A reload first puts the rounds that are left back to the spare ones.</summary>
         public bool dropAmmoWhenReloading;
-        /// <summary>Rounds that <see cref="dropAmmoWhenReloading"/> leaves in, as the one in the barrel.</summary>
+        /// <summary>
+        /// Rounds that stay in the weapon in spite of <see cref="dropAmmoWhenReloading"/>, such as the one in the barrel.
+        /// </summary>
         public int maxRemainingAmmoAfterDrop;
         /// <summary>A reload brings no more than <see cref="maxAmmoPerReload"/>: shell by shell.</summary>
         public bool useMaxAmmoPerReload;

@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Something to fire with: its magazine, its sights and who holds it. What it can do stands in its <see cref="configuration"/>.
+/// Something that soldiers fire, throw or strike with. Its <see cref="configuration"/> says what it can do. How it fires, loads, is taken
+/// in hand, looks and sounds stands in the other parts of this class.
 /// </summary>
 // How it fires, loads, changes hands, looks and sounds stands in the parts of this class.
 [Order(FrameOrder.Weapons), UsedAgain, ForAuthors("Weapons and shots")]

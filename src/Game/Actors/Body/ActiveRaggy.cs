@@ -156,7 +156,7 @@ public sealed partial class ActiveRaggy : Component
     }
 
     /// <summary>
-    /// Whether the limbs' places between two physics steps are worked out. For the dead that is left out while nobody sees them, because in a
+    /// Chooses whether the limbs are interpolated between physics steps. For the dead that is left out while nobody sees them, because in a
     /// battle many of them are always falling.
     /// </summary>
     private void MoveSmoothly(bool smoothly)

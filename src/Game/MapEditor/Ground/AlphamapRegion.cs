@@ -11,7 +11,7 @@ public readonly struct AlphamapRegion
     public readonly double[,] samples;
     private readonly BrushArea area;
 
-    /// <summary>All of the ground.</summary>
+    /// <summary>Takes all of the ground.</summary>
     public AlphamapRegion(MapEditorTerrain terrain, TerrainAlphamap.Layer layer) : this(terrain.GetAlphamap(), layer, BrushArea.Whole(terrain.GetAlphamap().width, terrain.GetAlphamap().height)) { }
 
     /// <param name="brushSize">Metres across.</param>

@@ -10,14 +10,14 @@ public readonly struct HeighmapRegion
     public readonly double[,] heights;
     private readonly BrushArea area;
 
-    /// <summary>All of the ground.</summary>
+    /// <summary>Takes all of the ground.</summary>
     public HeighmapRegion(MapEditorTerrain terrain) : this(terrain.GetHeightmap(), BrushArea.Whole(terrain.GetHeightmap().width, terrain.GetHeightmap().height)) { }
 
     /// <param name="brushSize">Metres across.</param>
     public HeighmapRegion(MapEditorTerrain terrain, float brushSize, Vector3 brushPosition) : this(terrain.GetHeightmap(), BrushArea.Around(terrain.WorldPositionToHeightmapCoords(brushPosition),
         (int)MathF.Round((float)terrain.GetHeightmap().resolution * brushSize), terrain.GetHeightmap().width, terrain.GetHeightmap().height)) { }
 
-    /// <summary>Any rectangle of the grid.</summary>
+    /// <summary>Takes any rectangle of the grid.</summary>
     public HeighmapRegion(TerrainHeightmap heightmap, int xBase, int yBase, int width, int height) : this(heightmap, BrushArea.Whole(width, height) with { xBase = xBase, yBase = yBase }) { }
 
     private HeighmapRegion(TerrainHeightmap heightmap, BrushArea area, double[,]? heights = null)

@@ -1,4 +1,6 @@
 namespace Game;
 
-/// <summary>Marks components that belong to the looks of a thing in the editor, although they do more than being seen.</summary>
+/// <summary>
+/// Marks components that are no renderers but belong to how a thing looks in the editor, so that copies made for show keep them.
+/// </summary>
 public interface IAllowInPrefabRenderer;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows a thing of the editor by a copy of a template that can do nothing but look like it.</summary>
+/// <summary>Shows a thing in the editor by a copy of a template that keeps only what is seen.</summary>
 public sealed class PrefabRenderer : Component
 {
     public enum RenderMode { Strict, NoColliders }

@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public class GoPropertyProvider : PropertyProvider
 {
-    /// <summary>The materials of the map, among which texts find those that they name.</summary>
+    /// <summary>The materials of the map, among which those are found that a text names.</summary>
     public sealed record DeserializeContext(MaterialList materialList);
 
     private Component? target;

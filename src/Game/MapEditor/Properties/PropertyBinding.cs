@@ -21,7 +21,7 @@ public readonly record struct PropertyBinding
     private readonly Action<object?> setValue;
     private readonly Func<object?> getValue;
     private readonly Action onChange;
-    /// <summary>The settings of the single things, where this one stands for several.</summary>
+    /// <summary>The bindings of the single things, if this one stands for several things at once; otherwise null.</summary>
     private readonly PropertyBinding[]? parts;
 
     public PropertyBinding(object target, EditableMember member) : this(member, value => member.Set(target, value), () => member.Get(target), SetupOnChange(target)) { }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Turns the looks of a thing into a shape that rays meet.</summary>
+/// <summary>Makes the invisible shapes by which things in the editor can be clicked.</summary>
 internal static class PickShapes
 {
     /// <summary>

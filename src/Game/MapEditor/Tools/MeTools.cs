@@ -23,7 +23,7 @@ public sealed class MeTools : Component
     [State] public TranslateTool translateTool = null!;
     [State] public TerrainAlphaTool terrainAlphaTool = null!;
     [State] public TerrainHeightTool terrainHeightTool = null!;
-    /// <summary>Comes with the scene, since this tool has widgets of its own.</summary>
+    /// <summary>The tool that takes the map's picture. It comes with the scene, since it has widgets of its own.</summary>
     public PhotoTool? photoTool;
 
     public AbstractTool? GetCurrent() => current;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shots of one template that wait to be fired, the last one back on top.</summary>
+/// <summary>A stack of shots of one template that wait to be fired again.</summary>
 public sealed class ProjectilePool(SceneObject prefab)
 {
     private readonly Stack<Projectile> inactiveProjectiles = new(32);

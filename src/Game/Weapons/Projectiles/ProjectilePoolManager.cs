@@ -30,7 +30,9 @@ public sealed class ProjectilePoolManager : Component
 
     public bool IsPooledPrefab(int instanceId) => pools.ContainsKey(instanceId);
 
-    /// <summary>Every shot is made here; the caller sets its source and starts it.</summary>
+    /// <summary>
+    /// Makes a shot, or takes a used one from its pool. All shots come from here; the caller sets the shot's source and starts it.
+    /// </summary>
     public static Projectile InstantiateProjectile(SceneObject template, Vector3 position, Quaternion rotation)
     {
         if (instance && instance.pools.TryGetValue(template.InstanceId, out var pool))
