@@ -30,8 +30,10 @@ public sealed partial class CapturePoint : SpawnPoint
     {
         base.OnCreated();
         FindContestedPlaces();
-        lastOwnerUpdateTime = Clock.Time;
     }
+
+    /// <summary>Time does not count while the point is hidden: whoever came to it first would have it at once.</summary>
+    protected override void OnEnabled() => lastOwnerUpdateTime = Clock.Time;
 
     protected override void OnStarted()
     {

@@ -49,6 +49,17 @@ public sealed class CapturePointTests : Yard
         Assert.Equal((1, 1), (point.control, point.owner));
     }
 
+    /// <summary>Scripts hide points and show them again in the midst of a battle.</summary>
+    [Fact]
+    public void A_point_that_was_hidden_does_not_fall_at_once()
+    {
+        point.Object.SetActive(false);
+        Play(60);
+        point.Object.SetActive(true);
+        Hold(1, 0, 1);
+        Assert.InRange(point.control, 0.8f, 0.95f);
+    }
+
     [Fact]
     public void Defenders_appear_behind_the_back_of_attackers()
     {
