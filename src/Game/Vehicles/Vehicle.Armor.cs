@@ -84,8 +84,8 @@ public partial class Vehicle
             if (dead)
                 Ressurect();
         }
-        if (IsEmpty())
-            StartDecay();
+        if (IsScheduled(nameof(AutoDamage)))
+            StartDecay();       // counts from now on; a vehicle that never had a crew does not fall to pieces
         return wasDamaged;
     }
 

@@ -98,6 +98,25 @@ public sealed class VehicleLifeTests : DrivingGround
         Assert.False(used);
     }
 
+    /// <summary>A vehicle falls to pieces when its crew has left it, not while it still waits for the first one.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, true)]
+    public void What_was_repaired_decays_only_after_use(bool wasUsed, bool isLost)
+    {
+        var vehicle = Hut();
+        if (wasUsed)
+        {
+            var driver = Soldier(3);
+            driver.EnterVehicle(vehicle);
+            driver.LeaveSeat(forcedByFallingOver: false);
+        }
+        vehicle.Damage(null, 300);
+        vehicle.Repair(300);
+        Play(80);
+        Assert.Equal(isLost, vehicle.dead);
+    }
+
     [Fact]
     public void A_turret_is_mended_after_its_death_and_counts_again()
     {
