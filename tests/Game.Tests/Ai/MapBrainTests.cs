@@ -85,6 +85,17 @@ public sealed class MapBrainTests : Yard
         Assert.True(mind.InCover() && Vector3.Distance(cover.Transform.Position, mind.actor.Position()) < 1, $"{mind.actor.Position()}");
     }
 
+    [Fact]
+    public void Nobody_runs_to_a_grenade_because_he_was_about_to_go_there()
+    {
+        Scan(new Vector3(0, 0, 10));
+        var mind = Mind(Soldier());
+        mind.Goto(new Vector3(0, 0, 20));
+        mind.FleeAndDiveFrom(new Vector3(0, 0, 4), diveTime: 3, diveRange: 10);
+        Play(1.5f);
+        Assert.True(mind.actor.Position().Z < 0, $"{mind.actor.Position()}");
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -31,7 +31,6 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
     /// <summary>Checks the next path that is found. The bot ignores the path when this returns false.</summary>
     private Func<NavPath, bool>? verifyPathCallback;
     private Func<NavPath, bool>? verifyIsNotUnderwater;
-    private readonly FleeRequest fleeRequest = new();
 
     private Actor actor => mind.actor;
 
@@ -275,14 +274,16 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
     /// <summary>Sends the bot away from a place, wherever that leads.</summary>
     public void FleeFrom(Vector3 fleePoint)
     {
-        if (actor.seat || calculatingPath)
+        if (actor.seat)
             return;
-        (fleeRequest.Start, fleeRequest.End) = (actor.Position(), fleePoint);
-        fleeRequest.Ends = new() { GraphMask = PathfindingManager.infantryGraphMask, MaxDistance = FLEE_DISTANCE };
-        fleeRequest.AllowPartial = true;
+        ForgetPathRequest();
         (calculatingPath, usesAlternativePath) = (true, false);
         pathAppendedNodes.Clear();
-        seeker.Flee(fleeRequest);
+        seeker.Flee(new()
+        {
+            Start = actor.Position(), End = fleePoint, AllowPartial = true,
+            Ends = new() { GraphMask = PathfindingManager.infantryGraphMask, MaxDistance = FLEE_DISTANCE },
+        });
         walking.lastWaypoint = actor.Position();
     }
 
