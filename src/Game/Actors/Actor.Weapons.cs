@@ -145,14 +145,17 @@ public partial class Actor
     public Weapon? EquipNewWeaponEntry(WeaponManager.WeaponEntry? entry, int slotNumber, bool autoEquip)
     {
         var takesInHand = CanUnholsterWeapon() && (autoEquip || slotNumber == activeWeaponSlot);
-        if (takesInHand)
-            HolsterActiveWeapon();
         DropWeapon(slotNumber);
         var weapon = SpawnWeapon(entry, slotNumber);
-        if (takesInHand && weapon)
+        if (takesInHand && weapon && !weapon.IsToggleable())
         {
+            HolsterActiveWeapon();
             activeWeaponSlot = slotNumber;
             Unholster(weapon);
+        }
+        else if (takesInHand)
+        {
+            FillEmptyHands();
         }
         return weapon;
     }

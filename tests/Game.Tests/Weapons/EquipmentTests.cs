@@ -26,6 +26,19 @@ public sealed class EquipmentTests : PlayerCourse
         Assert.Equal(inHand, Player.activeWeapon ? Player.activeWeapon!.Name : null);
     }
 
+    /// <summary>He keeps what he holds, unless they took its place.</summary>
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 0)]
+    [InlineData(3, 1)]
+    public void Glasses_that_he_is_given_leave_him_a_weapon_in_his_hands(int slot, int inHand)
+    {
+        Player.SpawnLoadoutWeapons(new() { primary = WeaponManager.instance.weapons[0], secondary = WeaponManager.GetWeaponEntryByName("HUSH PISTOL") });
+        Player.SwitchWeapon(1);
+        Player.EquipNewWeaponEntry(WeaponManager.GetWeaponEntryByName("NIGHT GLASSES"), slot, autoEquip: true);
+        Assert.Same(Player.weapons[inHand], Player.activeWeapon);
+    }
+
     /// <summary>The key for the glasses and that of their slot switch the same pair, if he carries one.</summary>
     [Theory]
     [InlineData(false, new[] { KestinInput.KeyBinds.Goggles, KestinInput.KeyBinds.Goggles })]
