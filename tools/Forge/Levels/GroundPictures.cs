@@ -1,8 +1,8 @@
 namespace Forge.Levels;
 
 /// <summary>
-/// Paints the surfaces of the ground as flat flakes of a few tones, so that they look cut like everything else. Some have a second picture
-/// with their bumps, for authors of maps. All of them repeat.
+/// Paints the textures of the ground as flat flakes of a few tones, so that they look cut like everything else. Some also have a normal
+/// map, for authors of maps. All of them repeat.
 /// </summary>
 public sealed class GroundPictures : Maker
 {
@@ -64,7 +64,7 @@ public sealed class GroundPictures : Maker
         }
     }
 
-    /// <summary>A picture of which way each place of a surface leans.</summary>
+    /// <summary>The normal map of a surface.</summary>
     /// <param name="heights">Height of each place, in pixels.</param>
     private static Texture Bumps(float[,] heights)
     {

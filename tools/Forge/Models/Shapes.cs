@@ -135,7 +135,7 @@ public static class Shapes
     }
 
     /// <summary>
-    /// A flat piece of a picture that repeats this many times along both edges. It is seen from both sides if its material is.
+    /// A flat sheet with a texture that repeats this many times along both edges. It is seen from both sides if its material is.
     /// </summary>
     public static Solid Sheet(Vector3 corner, Vector3 right, Vector3 up, Vector2 repeats, string material)
     {
@@ -144,9 +144,7 @@ public static class Shapes
         return sheet;
     }
 
-    /// <summary>
-    /// A wire, which is too thin to be a body: it is a picture, which grows paler with the distance where a body would break into dots.
-    /// </summary>
+    /// <summary>A wire. It is a texture on a flat sheet: from afar that grows paler, where a body so thin would break into dots.</summary>
     public static Solid Wire(Vector3 from, Vector3 to, float thickness = 0.02f)
     {
         var turn = Upright(to - from);

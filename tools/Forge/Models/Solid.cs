@@ -6,7 +6,7 @@ public sealed class Face(Vector3[] corners, Swatch color)
     public Vector3[] Corners = corners;
     public Swatch Color = color;
     public string Material = "palette";
-    /// <summary>Where the corners lie on a picture; empty for a face that shows its colour.</summary>
+    /// <summary>Texture coordinates of the corners; empty for a face that shows its plain colour.</summary>
     public Vector2[] Uvs = [];
     /// <summary>Bones that move the corners; empty for things without a skeleton.</summary>
     public BoneWeights[] Weights = [];

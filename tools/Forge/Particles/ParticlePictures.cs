@@ -1,8 +1,8 @@
 namespace Forge.Particles;
 
 /// <summary>
-/// Paints the pictures that particles are made of, in the order of <see cref="ParticlePicture"/>. Red and green say where the surface leans,
-/// so that smoke is lit from the sun's side; blue is the hot middle, opacity the form.
+/// Paints the textures of particles, in the order of <see cref="ParticlePicture"/>. Red and green say where the surface leans, so that
+/// smoke is lit from the sun's side; blue is the hot middle, opacity the form.
 /// </summary>
 public sealed class ParticlePictures : Maker
 {
