@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The fixed parts of the editor's scene, and the looks of what only the editor shows.</summary>
+/// <summary>The fixed parts of the editor's scene, and the templates of what only the editor shows.</summary>
 [Order(EditorOrder.Input - 1)]
 public sealed class MapEditorAssistant : Component
 {

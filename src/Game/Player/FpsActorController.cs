@@ -16,7 +16,7 @@ public sealed partial class FpsActorController : ActorController
 
     public PlayerFpParent fpParent = null!;
     public Transform? weaponParent, tpWeaponParent;
-    /// <summary>Moves the player's ears to the camera through which he looks.</summary>
+    /// <summary>Keeps the audio listener at the camera through which the player looks.</summary>
     public ParentToMainCamera? audioListenerAutoParent;
     public FPLightIntensity? fpLightIntensity;
 

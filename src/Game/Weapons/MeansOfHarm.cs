@@ -22,7 +22,7 @@ public static class MeansOfHarm
     /// <summary>The name of what causes an attacker's damage: the weapon that he holds, unless something else is known.</summary>
     public static string NameFor(Actor attacker) => !isKnown ? NameOf(attacker.activeWeapon) : ReferenceEquals(weapon, null) ? name! : NameOf(weapon);
 
-    /// <summary>Guns that belong to a vehicle go by its name.</summary>
+    /// <summary>The name of a weapon, as its victim reads it. Guns that belong to a vehicle go by the vehicle's name.</summary>
     private static string NameOf(Weapon? weapon)
     {
         if (weapon is MountedWeapon { seat: { IsAlive: true, vehicle: { IsAlive: true } vehicle } })

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Keeps the warnings of shots that are still on their way, and tells each bot of his when the shot passes him.</summary>
+/// <summary>Keeps the warnings about shots that are still in flight, and warns each bot when the shot passes him.</summary>
 public sealed class ShotWarnings : Component
 {
     private readonly List<(AiActorController Bot, Vector3 From, float Due)> pending = new(256);

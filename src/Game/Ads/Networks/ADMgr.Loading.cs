@@ -33,7 +33,7 @@ public sealed partial class ADMgr
 
     public void LoadAD(EADSDKType sdkType, string userId) => mAdMgrDic.GetValueOrDefault(sdkType)?.ADLoad(userId);
 
-    /// <summary>Loads an advertisement under a user's name that no other one has.</summary>
+    /// <summary>Loads an advertisement under a new user name, a number that is used only once.</summary>
     public void LoadAD(EADSDKType sdkType)
     {
         if (mAdMgrDic.TryGetValue(sdkType, out var adapter))
