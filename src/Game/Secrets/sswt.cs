@@ -14,7 +14,8 @@ public sealed class sswt : HiddenWeaponTrigger
 
     protected override void UnlockEntry(WeaponManager.WeaponEntry entry)
     {
-        WeaponManager.instance.allWeapons.Add(entry);
+        LoadoutRules.FindPlace(entry);
+        WeaponManager.AddFoundWeapon(entry);
         HandOver(entry, "2299ffff");
         entry.hidden = false;
     }

@@ -16,6 +16,9 @@ public sealed class SecretTests : PlayerCourse
         Play(0.2f);
         Assert.True(IsHidden(locker));
         Assert.IsType<AntiUfoProjectile>(Player.activeWeapon!.configuration.projectilePrefab!.Get<Projectile>());
+        var found = Player.activeWeapon.weaponEntry!;
+        Assert.All([1, 2, 3], soldierClass => Assert.Contains(found, LoadoutRules.Candidates(found.slot, soldierClass)));
+        Assert.NotEqual(-1, found.nameHash);        // a choice of his is stored by this number
 
         var later = Make("secrets/locker", new Vector3(50, 0, 0));
         Play(0.1f);

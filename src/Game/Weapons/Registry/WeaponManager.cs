@@ -74,10 +74,15 @@ public sealed partial class WeaponManager : Component
             Preferences.Set(key, 1);
             Preferences.Save();
         }
-        if (entry is null || instance.allWeapons.Contains(entry))
-            return;
+        if (entry is not null && !instance.allWeapons.Contains(entry))
+            AddFoundWeapon(entry);
+    }
+
+    /// <summary>Puts a weapon that the player has found into his lists, so that he can choose it at once.</summary>
+    public static void AddFoundWeapon(WeaponEntry entry)
+    {
         instance.allWeapons.Add(entry);
-        instance.CalculateWeaponNameHashes();       // the player may choose the weapon at once
+        instance.CalculateWeaponNameHashes();
     }
 
     [ResetsStatics]
