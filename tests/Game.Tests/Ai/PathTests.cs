@@ -27,6 +27,16 @@ public sealed class PathTests : Yard
         Assert.False(mind.isDefaultMovementOverridden);     // his next life is his own
     }
 
+    [Fact]
+    public void The_first_command_of_a_script_counts_also_while_he_looks_for_a_way()
+    {
+        var mind = Mind(Soldier());
+        mind.Goto(new Vector3(0, 0, -50));
+        mind.OverrideDefaultMovement();
+        mind.Goto(new Vector3(0, 0, 50), isMovementOverride: true);
+        Assert.Equal(50, mind.PathEndPoint().Z);
+    }
+
     [Theory]
     [InlineData(0, 0.2f)]
     [InlineData(0.2f, 0)]

@@ -8,7 +8,7 @@ public sealed partial class AiActorController
     public Vector3 lastGotoPoint => wayfinding.lastGotoPoint;
     public override bool HasPath() => hasPath || hasFlightTargetPosition;
     public override Vector3 PathEndPoint() => wayfinding.lastGotoPoint;
-    public void OverrideDefaultMovement() => wayfinding.isDefaultMovementOverridden = true;
+    public void OverrideDefaultMovement() => wayfinding.OverrideDefaultMovement();
     public void ReleaseDefaultMovementOverride() => wayfinding.isDefaultMovementOverridden = false;
     public PathfindingBox.Type GetPathfindingGraphType() => wayfinding.GetPathfindingGraphType();
     public void Goto(Vector3 destination, bool isMovementOverride = false) => wayfinding.Goto(destination, isMovementOverride);

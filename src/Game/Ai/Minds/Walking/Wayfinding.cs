@@ -51,6 +51,14 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         : PathfindingManager.HasAnyBoatGraphs && (swimmingToShore || actor.IsSwimming() && mind.targetVehicle && (mind.targetVehicle.IsWatercraft() || mind.targetVehicle.IsInWater()))
             ? PathfindingBox.Type.Boat : PathfindingBox.Type.Infantry;
 
+    /// <summary>From now on somebody else leads the bot. He no longer looks for a way of his own, or the first command would count for nothing.</summary>
+    public void OverrideDefaultMovement()
+    {
+        if (!isDefaultMovementOverridden)
+            ForgetPathRequest();
+        isDefaultMovementOverridden = true;
+    }
+
     public void Goto(Vector3 destination, bool isMovementOverride = false) => Goto(destination, null, GetPathfindingGraphType(), isMovementOverride);
 
     /// <summary>Sends the bot to a place even while he is looking for a way to another one. <see cref="Goto(Vector3, bool)"/> does nothing then.</summary>
