@@ -17,7 +17,7 @@ public partial class Vehicle
         (claimedBySquad, claimingSquad) = (true, squad);
         if (!squadOrderPoint)
             return;
-        if (squad.team != GameManager.PlayerTeam())
+        if (squad.team != GameManager.PlayerTeam() || !canBeTakenOverByPlayerSquad && !squad.HasPlayerLeader())
             squadOrderPoint.Enabled = false;
         else
             squadOrderPoint.type = squad.HasPlayerLeader() ? SquadOrderPoint.ObjectiveType.Exit : SquadOrderPoint.ObjectiveType.Commandeer;

@@ -235,6 +235,17 @@ public sealed class ComradesTests : PlayerCourse
         Assert.Equal(SquadOrderPoint.ObjectiveType.Enter, car.squadOrderPoint.type);
     }
 
+    /// <summary>The helicopter that fetches a mission's squad stays with its crew. A sign on it would be an order that nobody carries out.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void No_sign_offers_what_he_cannot_take_over(bool canBeTaken)
+    {
+        car.canBeTakenOverByPlayerSquad = canBeTaken;
+        _ = new Squad([.. Soldiers(2, team: 0)], squadVehicle: car);
+        Assert.Equal(canBeTaken, car.squadOrderPoint!.Enabled);
+    }
+
     /// <summary>A press may last just as long as a tap; then he has not chosen anything yet.</summary>
     [Fact]
     public void What_he_chose_last_is_no_choice_now()
