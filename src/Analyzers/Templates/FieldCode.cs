@@ -84,8 +84,8 @@ internal sealed class FieldCode(INamedTypeSymbol component)
     }
 
     /// <summary>
-    /// The expression for what a field holds before it is read. If that is a shared record, it is a copy: otherwise a template that is
-    /// built on another one would change the other's record.
+    /// The C# expression for the value that a field has before the template's values are put into it. For a shared record this is a copy:
+    /// otherwise a template that is built on another one would change the other's record.
     /// </summary>
     private string Current(Member member)
     {

@@ -107,7 +107,7 @@ public sealed class SoundMixer
             AddGroup(child, group);
     }
 
-    /// <summary>Reads a snapshot. Settings that it doesn't name go back to the group's first ones.</summary>
+    /// <summary>Reads a snapshot: values for all groups of the mixer. Groups and values that it leaves out get those that they begin with.</summary>
     private void AddSnapshot(XElement element)
     {
         var settings = groups.Values.ToDictionary(group => group, Settings.Of);

@@ -247,8 +247,8 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
     }
 
     /// <summary>
-    /// Applies an element of the file to an object, which may have components and children from another template already. A child element
-    /// with the name of such an object means that object, however deep it lies, and makes no new one.
+    /// Applies an element of the file to an object, which may have got components and children from another template already. If a child
+    /// element has the name of an object that is there, at any depth, it changes that object instead of making a new one.
     /// </summary>
     private void Fill(SceneObject target, XElement element)
     {

@@ -3,13 +3,13 @@ namespace Engine;
 /// <summary>The unit of a push, and how long it lasts.</summary>
 public enum ForceMode
 {
-    /// <summary>Metres per second², for the length of the next step; heavy and light things react alike.</summary>
+    /// <summary>An acceleration in metres per second², until the end of the next step. The body's mass makes no difference.</summary>
     Acceleration,
-    /// <summary>Newtons, for the length of the next step.</summary>
+    /// <summary>A force in newtons, until the end of the next step.</summary>
     Force,
-    /// <summary>Newton seconds, at once.</summary>
+    /// <summary>An impulse in newton seconds, which changes the velocity at once.</summary>
     Impulse,
-    /// <summary>Metres per second, at once; heavy and light things react alike.</summary>
+    /// <summary>A change of velocity in metres per second, at once. The body's mass makes no difference.</summary>
     VelocityChange,
 }
 

@@ -42,7 +42,7 @@ public static class RenderSettings
         }
         set => ChosenSun = value;
     }
-    /// <summary>The sun that was set; null while the brightest one counts.</summary>
+    /// <summary>The light that was chosen as <see cref="Sun"/>; null if none was, and the brightest sun is used.</summary>
     internal static Light? ChosenSun { get; set; }
 
     /// <summary>Whether any sun shines.</summary>

@@ -131,13 +131,13 @@ public sealed class SceneObject : EngineObject
     }
 
     /// <summary>
-    /// Makes a copy of the object and all below it, named "NAME(Clone)". References inside the tree lead to the copies. All components of
-    /// the copy are created and enabled before this returns, but not started.
+    /// Makes a copy of the object with all its children, named "NAME(Clone)". References from one of these objects to another lead to the
+    /// copies. All components of the copy are created and enabled before this returns, but not started.
     /// </summary>
     /// <param name="position">Place of the copy in the world; without it, the copy has the same place under its parent as the original under its own.</param>
     /// <param name="isUsedAgain">
-    /// Whether the copy may begin again as another copy, a quarter of a minute after it was destroyed. Whoever still holds it then would
-    /// take the new one for the old.
+    /// Whether the copy is pooled: a quarter of a minute after it was destroyed, the same object may come back as a new copy. Whoever still
+    /// holds a reference to it would then take the new copy for the old one.
     /// </param>
     public SceneObject Copy(SceneObject? parent = null, Vector3? position = null, Quaternion? rotation = null, CopyPlan? plan = null, bool isUsedAgain = false)
     {

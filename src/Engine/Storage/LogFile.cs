@@ -13,7 +13,7 @@ public static class LogFile
     private static StreamWriter? writer;
     private static int length;
 
-    /// <summary>Full path of the present file, or null when nothing can be written.</summary>
+    /// <summary>Full path of the log file that is being written, or null when none can be.</summary>
     public static string? File { get; private set; }
 
     /// <summary>Begins a new file in this folder. If it cannot be written, the game starts all the same.</summary>
@@ -57,8 +57,8 @@ public static class LogFile
     private static void Die(object sender, UnhandledExceptionEventArgs death) => Die((Exception)death.ExceptionObject);
 
     /// <summary>
-    /// The number of the start that wrote a file. Dates wouldn't do, as the system's clock may have been put back. Files whose names begin
-    /// with a date instead are older than all others.
+    /// The number at the beginning of a log file's name, one higher at each start of the game. Files are sorted by it and not by date, as
+    /// the system's clock may have been put back. Names that begin with a date give 0: those files count as the oldest.
     /// </summary>
     private static int NumberOf(FileInfo log) => int.TryParse(log.Name.Split(' ')[0], out var number) ? number : 0;
 

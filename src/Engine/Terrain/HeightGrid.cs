@@ -33,7 +33,7 @@ public sealed class HeightGrid
 
     /// <summary>All samples, along x, then along z.</summary>
     public ReadOnlySpan<float> Samples => samples;
-    /// <summary>The same samples for another thread, which sees changes while they are written.</summary>
+    /// <summary>The samples in a form that another thread can read. This is no copy: it changes together with the ground.</summary>
     public ReadOnlyMemory<float> Memory => samples;
 
     public float this[int x, int z] => samples[z * Resolution + x];

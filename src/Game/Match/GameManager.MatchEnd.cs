@@ -7,7 +7,7 @@ public sealed partial class GameManager
     public static MatchStage stage;
     public static bool HasWinner => stage > MatchStage.Fighting;
     public static bool gameOver => stage == MatchStage.Over;
-    /// <summary>Whether the ufo was brought down in this match. After a victory on the coast headquarters then calls the player.</summary>
+    /// <summary>Whether the flying saucer was shot down in this match. If the player then wins on the coast, headquarters calls him.</summary>
     public static bool triggeredUfo;
     private bool restartArmed;
 

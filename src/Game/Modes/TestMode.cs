@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>For test levels: every spawn point is the player's, and bots join his squad as soon as they can.</summary>
 public sealed class TestMode : GameModeBase
 {
-    /// <summary>Levels without any points can be tried out, too.</summary>
+    /// <summary>False, so that levels without spawn points can be tried out, too.</summary>
     public override bool NeedsPoints => false;
 
     protected override void OnStarted()

@@ -72,8 +72,8 @@ public sealed partial class ScriptEngine
     }
 
     /// <summary>
-    /// Counts an error and returns what to add to its text, or null when it need not be told: a fault that comes in each frame is told the
-    /// first, the tenth, the hundredth time.
+    /// Counts how often an error has occurred, and returns what to add to its message. Null if it should not be logged: an error that
+    /// occurs in every frame is logged only the first, the tenth, the hundredth time and so on.
     /// </summary>
     private string? CountOf(string error)
     {

@@ -5,6 +5,7 @@ namespace Forge.Scenery;
 
 public enum OpeningKind { Hole, Window, Door }
 
+/// <summary>A hole, window or door in a wall. Lengths are in metres.</summary>
 /// <param name="At">Distance of its middle from the beginning of the wall.</param>
 /// <param name="Sill">Height of its lower edge above the floor.</param>
 public readonly record struct Opening(float At, float Width, float Sill, float Head, OpeningKind Kind = OpeningKind.Window);

@@ -6,6 +6,7 @@ namespace Forge.Sounds;
 /// </summary>
 public static class Engines
 {
+    /// <summary>An engine at one speed; its sound is made from these values.</summary>
     /// <param name="Turns">Turns of the crank in a minute.</param>
     /// <param name="Load">0 idle to 1 full: more roar of air, harder pulses.</param>
     /// <param name="Pipe">Resonances of exhaust and body.</param>

@@ -15,6 +15,7 @@ public sealed class Score(int bars, float beatsPerMinute)
 
     private readonly List<Note> notes = [];
 
+    /// <summary>One note in the piece of music.</summary>
     /// <param name="Time">When it begins, in beats from the start.</param>
     /// <param name="Side">-1 left to 1 right.</param>
     /// <param name="Far">How much of it echoes from the hall.</param>

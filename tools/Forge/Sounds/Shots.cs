@@ -6,6 +6,7 @@ namespace Forge.Sounds;
 /// </summary>
 public static class Shots
 {
+    /// <summary>A firearm, as far as its sound depends on it.</summary>
     /// <param name="Size">Amount of powder; that of a rifle is 1.</param>
     /// <param name="Bright">How sharp it is.</param>
     /// <param name="Action">Loudness of the moving parts.</param>

@@ -16,6 +16,7 @@ public sealed class SoundBook
             Add($"{name}-{i}", loudness, make);
     }
 
+    /// <summary>How one sound file is made.</summary>
     /// <param name="Name">Path of the file below sounds/. Names of loops end in "-loop".</param>
     public sealed record Recipe(string Name, float Loudness, Func<Dice, Track> Make)
     {

@@ -16,6 +16,7 @@ public static class Voices
         ['m'] = [280, 1000, 2200, 3300],
     };
 
+    /// <summary>How the voice moves in one cry.</summary>
     /// <param name="From">Pitch at the beginning; it passes <paramref name="Top"/> and ends at <paramref name="To"/>.</param>
     /// <param name="Mouth">Vowels that the mouth goes through.</param>
     private sealed record Cry(string Mouth, float Seconds, float From, float Top, float To, float Strain, float Breath);

@@ -23,7 +23,10 @@ internal static class Simulation
     /// <summary>True while objects are moved to where the solver has put their bodies.</summary>
     public static bool IsWritingBack { get; private set; }
 
-    /// <summary>Makes the simulation look at a body before the next step, whether it has a double in the solver or not.</summary>
+    /// <summary>
+    /// Notes that a body has changed. Before the next step its counterpart in the solver is brought up to date, or made if the body now
+    /// needs one.
+    /// </summary>
     public static void Expect(Rigidbody body)
     {
         if (!body.Running || body.IsExpected)

@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>A batch with the two things that decide whether a picture needs it. They are kept side by side here, since the batches themselves lie far apart in memory.</summary>
+/// <summary>
+/// A batch with its layers and its place in the order of drawing, which decide whether a camera needs it. These are kept side by side here,
+/// since the batches themselves lie far apart in memory.
+/// </summary>
 internal readonly record struct RankedBatch(DrawBatch Batch, uint Layers, int Queue);
 
 /// <summary>All batches, in the order in which they are best drawn: by the materials' queue, then by shader and material.</summary>
@@ -8,7 +11,7 @@ internal static class DrawBatches
 {
     private static readonly Dictionary<(Mesh, int, Material, bool, bool), DrawBatch> byKey = [];
     private static readonly List<RankedBatch> ordered = [];
-    /// <summary>Meshes that may not be on the card yet.</summary>
+    /// <summary>Meshes that may not be on the graphics card yet.</summary>
     private static readonly Stack<Mesh> unsent = [];
     private static bool isOrdered;
 
@@ -38,7 +41,10 @@ internal static class DrawBatches
         }
     }
 
-    /// <summary>Sends one more mesh to the card in each picture. So a player who turns round, or gets out of a helicopter, does not wait for all that he sees at once.</summary>
+    /// <summary>
+    /// Uploads one mesh that was never drawn to the graphics card. Called for each camera's picture: so a player who turns round, or gets
+    /// out of a helicopter, does not wait for many meshes at once.
+    /// </summary>
     public static void SendOne()
     {
         while (unsent.TryPop(out var mesh))
@@ -71,7 +77,7 @@ internal static class DrawBatches
         batch.Remove(piece);
         if (batch.Count > 0)
             return;
-        // The batch goes at once: without a picture nobody would ever tidy up, and its mesh may be large.
+        // The batch goes at once: while nothing is drawn, nobody would ever tidy up, and its mesh may be large.
         byKey.Remove((batch.Mesh, batch.Part, batch.Material, batch.IsSkinned, batch.IsMirrored));
         batch.LetGo();
         isOrdered = false;

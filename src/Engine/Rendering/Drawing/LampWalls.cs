@@ -14,7 +14,8 @@ internal sealed class LampWalls
     /// </summary>
     private const int side = 64, raysEachFrame = 1024;
     /// <summary>
-    /// How many pictures long a lamp must stand still before rays are spent on it: they would be wasted on what burns only for a moment.
+    /// How many times a lamp must have been drawn at the same place before rays are spent on it: for a light that burns only for a moment
+    /// they would be wasted.
     /// </summary>
     private const int picturesAtRest = 4;
     private readonly Square[] squares = [.. Enumerable.Range(0, FrameConstants.MaxLamps).Select(_ => new Square())];

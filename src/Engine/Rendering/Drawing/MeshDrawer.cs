@@ -121,7 +121,7 @@ internal sealed class MeshDrawer : Drawer
         }
     }
 
-    /// <summary>The rows that one view sees of one batch.</summary>
+    /// <summary>The rows of a batch's instances that are seen in one view: by the camera, or in one of the shadow maps.</summary>
     private static ReadOnlySpan<int> SeenOf(Sight sight, int batch, int view) =>
         CollectionsMarshal.AsSpan(sight.Rows[view])[(batch == 0 ? 0 : sight.Ends[view, batch - 1])..sight.Ends[view, batch]];
 

@@ -7,7 +7,9 @@ internal struct RestingRows
     private Vector4 sphere;
     /// <summary>Distance in metres beyond which none of the instances is drawn.</summary>
     private float reach;
-    /// <summary>How many pictures have looked since an instance last changed.</summary>
+    /// <summary>
+    /// How often <see cref="MayBeSeen"/> was called since an instance last changed, up to 2. The ball is measured at the second call.
+    /// </summary>
     private int looks;
 
     /// <summary>

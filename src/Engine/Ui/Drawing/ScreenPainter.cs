@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>Draws canvases: screens over the finished picture, boards in the world into the picture of each camera.</summary>
+/// <summary>Draws canvases: those of the screen over the finished frame, those in the world into the picture of each camera.</summary>
 internal static class ScreenPainter
 {
     private const string vertexShader = """
@@ -47,7 +47,7 @@ internal static class ScreenPainter
     [ProcessWide] private static uint program, indices;
     [ProcessWide] private static int toScreen, clip, power, quads;
 
-    /// <summary>Draws the boards that stand in the world. They are drawn like a camera's transparent things, in linear light.</summary>
+    /// <summary>Draws the canvases that stand in the world, as one camera sees them: like transparent surfaces, in linear light.</summary>
     /// <param name="layers">A mask with a bit for each layer that the camera sees.</param>
     public static void DrawInWorld(in Matrix4x4 viewProjection, int layers)
     {

@@ -7,7 +7,7 @@ public sealed partial class PathfindingManager
 
     public static readonly Color[] AREA_COLORS = [Color.White, new(0, 0, 1), new(0, 1, 0), new(1, 0.92156863f, 0.015686275f), new(1, 0, 1), new(0, 1, 1)];
 
-    /// <summary>Says in words what is shown now.</summary>
+    /// <summary>The name of the one graph that is shown now, or a text that says which type of graphs is.</summary>
     [State] public string navMeshDrawingInfo = "";
 
     /// <summary>

@@ -3,6 +3,7 @@ namespace Game;
 /// <summary>Lets the Director switch mutators on for the next match, without going through the menu.</summary>
 internal static class DirectedMutators
 {
+    /// <summary>"mutate quick-feet factor=2": switches a mutator on for the next match, with these settings.</summary>
     /// <param name="name">Name of the mutator's template, with hyphens for blanks: quick-feet.</param>
     /// <param name="settings">Settings with their values, as in "factor=2".</param>
     [Directed("mutate")]

@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>How far the construction of a level has come.</summary>
 /// <param name="progress">0 to 1.</param>
 public readonly record struct SceneConstructionProgress(string status, float progress)
 {

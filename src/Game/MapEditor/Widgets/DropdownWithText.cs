@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A choice among texts.</summary>
+/// <summary>A dropdown list with a label beside it.</summary>
 public sealed class DropdownWithText : Component
 {
     public Text? description;

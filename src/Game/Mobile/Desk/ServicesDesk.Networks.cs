@@ -7,7 +7,7 @@ public sealed partial class ServicesDesk
 {
     private static SimulatedBridge? bridge;
 
-    /// <summary>Buttons for the adapters of every network, behind a simulated bridge.</summary>
+    /// <summary>Buttons that try out the advertisers' networks. A simulated bridge stands in for their libraries.</summary>
     private static (string, Action)[] Networks() =>
     [
         ("Begin", BeginNetworks),

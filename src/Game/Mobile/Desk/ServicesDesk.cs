@@ -3,8 +3,8 @@ using System.Text;
 namespace Game;
 
 /// <summary>
-/// A screen for those who develop the game: it shows how the services stand and sets them, and calls what nobody in the game calls. It
-/// exists only after the start option "-desk", and never shows who somebody is.
+/// A debug screen for the online services, such as advertisements and the league: it shows and changes their state, and has buttons for
+/// functions that the game itself never calls. It exists only after the start option "-desk", and never shows personal data.
 /// </summary>
 public sealed partial class ServicesDesk : Component
 {

@@ -5,7 +5,7 @@ public sealed class InputTps : TouchButton
 {
     public static InputTps? ins;
 
-    /// <summary>Whether the button was pressed since this was last read.</summary>
+    /// <summary>Whether the button was pressed. Reading this resets it, so that each press counts once.</summary>
     public static bool IsPressed { get => Take(ins); set => Set(ins, value); }
 
     protected override void OnCreated() => ins = this;

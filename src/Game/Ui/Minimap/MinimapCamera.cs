@@ -83,7 +83,7 @@ public class MinimapCamera : Component
         }
     }
 
-    /// <summary>Where a place lies on the map that hangs on the screen now, in pixels of the window.</summary>
+    /// <summary>Where a place in the world is seen on the minimap, in pixels of the window: x and y of the result.</summary>
     public static Vector3 WorldToMinimapScreenPosition(Vector3 worldPosition)
     {
         if (!MinimapUi.instance || !MinimapUi.instance.minimap)

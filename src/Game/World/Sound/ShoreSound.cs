@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The surf. Keeps the source on the same object where the sea is nearest to the listener, so that one hears where the coast lies.
+/// The sound of the sea. Moves the audio source on the same object to the water nearest to the listener, so that he hears in which
+/// direction the coast lies.
 /// </summary>
 public sealed class ShoreSound : Component
 {

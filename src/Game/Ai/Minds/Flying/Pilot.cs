@@ -36,7 +36,7 @@ internal abstract class Pilot(AiActorController mind, Aircraft aircraft)
     public abstract Vector4 HoldStick();
 
     /// <summary>
-    /// Breaks off the present attack if the pilot was told to fight a new enemy. Also called when he was told the same one again.
+    /// Called when the pilot gets a target, even if it is the one that he had already. For a new one he breaks off his present attack.
     /// </summary>
     public virtual void TargetWasSet(bool isNew)
     {

@@ -3,6 +3,7 @@ namespace Game;
 /// <summary>What is said on the radio of a mission. {0} stands for a place or a vehicle.</summary>
 public static class SpecOpsLines
 {
+    /// <summary>One line of a conversation over the radio.</summary>
     /// <param name="actor">The speaker's portrait.</param>
     /// <param name="overrideName">The speaker's name; empty for the one that belongs to the portrait.</param>
     /// <param name="duration">Seconds until the next line.</param>

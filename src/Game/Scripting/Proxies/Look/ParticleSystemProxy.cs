@@ -21,7 +21,9 @@ public static class ParticleSystemProxy
         public void Clear(bool withChildren = true) => self.Clear(withChildren);
         [Name("IsAlive")] public bool StillLives(bool withChildren = true) => self.IsStillAlive(withChildren);
         public void Emit(int count) => self.Emit(count);
-        /// <summary>Plays on by this many seconds at once.</summary>
+        /// <summary>
+        /// Moves the effect forward by <c>t</c> seconds at once, and pauses it there. With <c>restart</c> it begins anew before that.
+        /// </summary>
         public void Simulate(float t, bool withChildren = true, bool restart = true, bool fixedTimeStep = true) => self.Simulate(t, withChildren, restart, fixedTimeStep);
     }
 
