@@ -5,7 +5,7 @@ using Game;
 namespace Bench;
 
 /// <summary>
-/// Whole frames of real matches, as a player has them: he fights himself, with vehicles, signs and sound; pictures go to a <see
+/// Whole frames of real matches, as a player has them: he fights himself, with vehicles, HUD and sound; what is drawn goes to a <see
 /// cref="SilentCard"/>. Each level gets a process of its own, since a match begins with code that was never run. Of each figure the worse
 /// level counts.
 /// </summary>
@@ -61,7 +61,7 @@ public sealed class MatchFrames : Benchmark
         Startup.CompileAhead().Wait();      // compiling is done by the time that a player has chosen his match
         for (var i = 0; i < 60; i++)
             Loop.Frame(1 / 60.0);
-        Preferences.Set("PaoFen", 1);       // the question about the quality of the picture would stop the battle
+        Preferences.Set("PaoFen", 1);       // the question about the graphics quality would stop the battle
         Dice.Seed(1);
         GameManager.StartLevel(new() { name = level, sceneName = level },
             new() { gameModePrefab = GameManager.instance.defaultGameModePrefab, balance = 0.5f, gameLength = 4, actorCount = soldiers, hasExplicitActorCount = true });

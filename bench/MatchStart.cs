@@ -3,7 +3,9 @@ using Game;
 
 namespace Bench;
 
-/// <summary>From the click in the menu to the first picture of the match, on both levels. The loading screen's pictures come as fast as they can.</summary>
+/// <summary>
+/// From the click in the menu to the first frame of the match, on both levels. The loading screen draws its frames as fast as it can.
+/// </summary>
 public sealed class MatchStart : Benchmark
 {
     public override void Run()

@@ -3,9 +3,7 @@ using Game;
 
 namespace Bench;
 
-/// <summary>
-/// What a good graphics card has to draw in a battle: the picture from the eyes of each of 200 soldiers, a minute after it began.
-/// </summary>
+/// <summary>What a good graphics card has to draw in a battle: a frame from the eyes of each of 200 soldiers, a minute after it began.</summary>
 public sealed class Sights : Benchmark
 {
     private readonly List<double> triangles = [], calls = [], times = [];

@@ -3,7 +3,7 @@ using Game;
 
 namespace Bench;
 
-/// <summary>Two hundred soldiers cross rolling ground. Their own code is told apart from poses and physics.</summary>
+/// <summary>Two hundred soldiers cross rolling ground. The time of their own code is measured apart from that of poses and physics.</summary>
 public sealed class WalkingSoldiers : Benchmark
 {
     private const int count = 200, frames = 600;

@@ -50,7 +50,8 @@ internal sealed class ParticleDrawer : Drawer
     }
 
     /// <summary>
-    /// Loads the texture with the pictures of all particles ahead of time: otherwise the first shot of a battle would wait for the file.
+    /// Loads the texture that holds the images of all particles ahead of time: otherwise the first shot of a battle would wait for the
+    /// file.
     /// </summary>
     private void ReadAhead()
     {
@@ -103,8 +104,8 @@ internal sealed class ParticleDrawer : Drawer
         system.Brightness >= 0 ? new Vector4(0, 0, 0, -MathF.Max(system.Brightness, 1e-6f)) : IsCloud(system) ? cloud.Shape(picture.View.Eye) : Vector4.Zero;
 
     /// <summary>
-    /// Chooses the picture of a particle. Puffs have two, so that they don't all look alike, and a smooth third one for trails: there, the
-    /// billows of the others would look like a rope.
+    /// Chooses the image of a particle in the texture. Puffs have two, so that they don't all look alike, and a smooth third one for
+    /// trails: there, the billows of the others would look like a rope.
     /// </summary>
     private static ParticlePicture PictureOf(ParticleSystem system, in Particle p) =>
         system.Picture != ParticlePicture.Puff ? system.Picture
@@ -151,7 +152,7 @@ internal sealed class ParticleDrawer : Drawer
         return Vector4.Lerp(a.Color.ToVector(), b.Color.ToVector(), (life - a.Time) / (b.Time - a.Time));
     }
 
-    /// <summary>Makes a texture with a round dot in place of each particle's picture, for when the file is missing.</summary>
+    /// <summary>Makes a texture with a round dot in place of each particle's image, for when the file is missing.</summary>
     private static Texture ParticleDot()
     {
         Log.Warning("textures/particles.png is missing: all particles are dots");

@@ -121,7 +121,9 @@ internal sealed class ParticleFlight
         Sphere = new Vector4((low + high) / 2, Vector3.Distance(low, high) / 2 + system.Size.Y * 3 + particles[0].Way.Length());
     }
 
-    /// <summary>Sorts the particles for drawing, the farthest first. From one picture to the next hardly any changes its place.</summary>
+    /// <summary>
+    /// Sorts the particles for drawing, the farthest first. From one frame to the next hardly any particle changes its place in the order.
+    /// </summary>
     public void Sort(Vector3 eye)
     {
         for (var i = 1; i < Count; i++)

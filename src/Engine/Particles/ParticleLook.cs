@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The pictures that a particle can have. They lie in this order in textures/particles.png, four in a row from the upper left.</summary>
+/// <summary>The images that a particle can have. They lie in this order in textures/particles.png, four in a row from the upper left.</summary>
 public enum ParticlePicture { Dot, Puff, Cloud, Flame, Flash, Spark, Splash, Shard, Foam, Trail }
 
 /// <summary>Where new particles begin and fly to, seen from their object: its z axis is ahead, and for the half ball and the ring its y axis is up.</summary>

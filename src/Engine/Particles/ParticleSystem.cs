@@ -1,8 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// Smoke, fire, dust, sparks: many small pictures that are born, fly and fade. Everything about them is data, so that an effect is a template. Where
-/// two numbers stand, each particle gets a value between them. Particles are only for show: nothing in the game depends on them.
+/// Smoke, fire, dust, sparks: many small flat images that appear, fly and fade. Everything about them is data, so that an effect is a
+/// template. Where two numbers stand, each particle gets a value between them. Particles are only for show: nothing in the game depends on
+/// them.
 /// </summary>
 [UsedAgain]
 public sealed partial class ParticleSystem : Component
@@ -61,7 +62,7 @@ public sealed partial class ParticleSystem : Component
     public float Glow { get; set; }
     /// <summary>How brightly particles shine by themselves; below 0 they are lit by the scene.</summary>
     public float Brightness { get; set; } = -1;
-    /// <summary>Seconds of flight over which the picture of a particle is drawn out, as for sparks.</summary>
+    /// <summary>Seconds of flight over which a particle is drawn out to a line, as for sparks. 0 leaves it as it is.</summary>
     public float Stretch { get; set; }
     /// <summary>
     /// Whether each particle is drawn out over the way that the object has come since the one before. Together they make one trail; where the object

@@ -16,7 +16,7 @@ public sealed partial class Rigidbody : Follower
     internal int Slot = -1;                 // number in ColliderWorld, −1 without parts
     internal int Layers;                    // layers of all parts together
     internal bool IsListed;                 // whether it is in ColliderWorld.changedBodies
-    internal Solid? Solid;                  // its double in the solver, null while nothing can push or pull it
+    internal Solid? Solid;                  // its counterpart in the solver, null while nothing can push or pull it
     internal int Depth;                     // number of parents above the object, to sort parents first
     internal object? Assembly;              // shared by all bodies that are jointed together: they pass through each other
     internal Vector3 CurrentCenter;

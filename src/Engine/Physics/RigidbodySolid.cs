@@ -3,18 +3,18 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>Keeps a body and its double in the physics solver alike.</summary>
+/// <summary>The body's counterpart in the physics solver: keeps both alike.</summary>
 public sealed partial class Rigidbody
 {
     private const float sizeOfNothing = 0.1f;       // resistance against turning for each kilogram of a body without colliders
     private static readonly Predicate<Collider> isNoScenery = static collider => collider.Carrier != null || collider is CharacterCapsule or TerrainCollider;
     private BodyShape? core;                        // the biggest part
-    private Jitter2.Dynamics.RigidBody? parked;     // the double of a body that is switched off
+    private Jitter2.Dynamics.RigidBody? parked;     // the counterpart in the solver while the body is switched off
     private float spread = 1;                       // a ring with this radius in metres would resist a turn as much as the body does
     private bool isMoved;                           // whether others than the solver have moved it
     private bool wasAwake;
     private bool isDragged;                         // whether it was moved along by a parent that the solver moved
-    private Vector3 restVelocity, restSpin;         // speeds while there is no double
+    private Vector3 restVelocity, restSpin;         // speeds while there is no counterpart in the solver
     private Vector3? goal;
     private Quaternion? turnGoal;
 
@@ -42,7 +42,7 @@ public sealed partial class Rigidbody
         Simulation.Expect(this);
     }
 
-    /// <summary>Brings the double up to date before a step, if <see cref="Simulation.Expect"/> was called for the body.</summary>
+    /// <summary>Brings the counterpart in the solver up to date before a step, if <see cref="Simulation.Expect"/> was called for the body.</summary>
     internal void Prepare()
     {
         if (PartsChanged)
@@ -199,8 +199,8 @@ public sealed partial class Rigidbody
     }
 
     /// <summary>
-    /// Takes the double out of use, but keeps it in the solver, where nothing can meet it, until it is needed again. Whenever a soldier
-    /// falls, his limbs are switched on, and making their doubles anew would leave garbage.
+    /// Takes the body's counterpart out of use, but keeps it in the solver, where nothing can touch it, until it is needed again. Whenever
+    /// a soldier falls, his limbs are switched on, and making their counterparts anew would leave garbage.
     /// </summary>
     private void ParkSolid()
     {

@@ -11,7 +11,7 @@ public static unsafe class Display
 {
     private static SDL_DisplayID Current => Window.Handle is null ? 0 : SDL_GetDisplayForWindow(Window.Handle);
 
-    /// <summary>How many pictures the display shows in a second; 60 when it doesn't say.</summary>
+    /// <summary>How many frames the display shows in a second; 60 when it doesn't say.</summary>
     public static float RefreshRate
     {
         get
@@ -34,7 +34,7 @@ public static unsafe class Display
         }
     }
 
-    /// <summary>Changes the size of the picture. Full screen takes the display's nearest mode; if none is near, the display stays as it is.</summary>
+    /// <summary>Changes the resolution. Full screen takes the display's nearest mode; if none is near, the display stays as it is.</summary>
     public static void Show(int width, int height, bool fullScreen)
     {
         (width, height) = (Math.Max(width, 320), Math.Max(height, 200));        // so that the window can still be found, whatever size was stored

@@ -18,7 +18,7 @@ public static unsafe class Window
     /// <summary>Access to the graphics card, or null when nothing is drawn.</summary>
     public static GL? Gl { get; internal set; }
 
-    /// <summary>Size of the picture in pixels.</summary>
+    /// <summary>Size of what is drawn in the window, in pixels.</summary>
     public static int Width { get; private set; } = 1280;
     public static int Height { get; private set; } = 720;
 
@@ -41,7 +41,7 @@ public static unsafe class Window
     public static event Func<bool>? HoldsOpen;
 
     /// <summary>
-    /// Whether each picture waits for the display, so that none is torn. It is off at first, since <see cref="FramePace"/> keeps the pace
+    /// Whether each frame waits for the display, so that none is torn. It is off at first, since <see cref="FramePace"/> keeps the pace
     /// without delaying what the player does.
     /// </summary>
     public static bool VSync
@@ -201,7 +201,9 @@ public static unsafe class Window
         return reason;
     }
 
-    /// <summary>Connects the window with the graphics card. If the driver can do so, it will report when the card has lost all its data.</summary>
+    /// <summary>
+    /// Connects the window with the graphics card. If the driver can do so, it will report when the graphics card has lost all its data.
+    /// </summary>
     private static bool MakeContext()
     {
         const int robust = 4, tellsLoss = 1;

@@ -14,12 +14,12 @@ public sealed partial class Camera : Component
     private Camera? outer;
     private int failedGeneration = -1;
 
-    /// <summary>Called for each camera when its picture is done.</summary>
+    /// <summary>Raised for each camera when it has drawn.</summary>
     public static event Action<Camera>? AnyDrawn;
 
-    /// <summary>Called just before it is worked out what the camera sees: the last chance to move things for this picture.</summary>
+    /// <summary>Raised just before the camera finds out what it sees: the last chance to move something for this frame.</summary>
     public event Action? BeforeCull;
-    /// <summary>Called when the picture is done, to put back what <see cref="BeforeCull"/> has changed.</summary>
+    /// <summary>Raised when the camera has drawn, to put back what <see cref="BeforeCull"/> has changed.</summary>
     public event Action? AfterDraw;
 
     /// <summary>The first enabled camera with the tag "MainCamera".</summary>
@@ -28,7 +28,7 @@ public sealed partial class Camera : Component
     /// <summary>The first camera that draws onto the screen. The player sees the scene from there.</summary>
     public static Camera? OnScreen => all.Find(static camera => camera.Target is null);
 
-    /// <summary>The camera that is drawing now; null between pictures.</summary>
+    /// <summary>The camera that is drawing now; null while none is.</summary>
     public static Camera? Current { get; private set; }
 
     /// <summary>All cameras that are switched on, the first to draw first.</summary>
@@ -73,7 +73,7 @@ public sealed partial class Camera : Component
     public int PixelWidth => Math.Max(1, (int)MathF.Round((Target?.Width ?? Window.Width) * Viewport.Width));
     public int PixelHeight => Math.Max(1, (int)MathF.Round((Target?.Height ?? Window.Height) * Viewport.Height));
 
-    /// <summary>Draws one picture now, also when the camera is disabled.</summary>
+    /// <summary>Draws once, now, also when the camera is disabled.</summary>
     public void Render() => Painter.Draw(this);
 
     public void CopyFrom(Camera other)

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Stands for many renderers of things that hardly ever move, so that each picture has to look at one renderer instead of all of them. A
+/// Stands for many renderers of objects that hardly ever move, so that a camera has to check one renderer instead of all of them. A
 /// renderer that is moved, changed, hidden or destroyed leaves it by itself.
 /// </summary>
 public sealed class JoinedRenderer : Renderer

@@ -203,7 +203,7 @@ public sealed class Material : ILasting
     /// <summary>The keywords that change the shader's program.</summary>
     internal string Features => features ??= string.Join(' ', keywords.Where(keyword => Source?.Knows(keyword) == true).Order(StringComparer.Ordinal));
 
-    /// <summary>The text of the shader. It is kept, as it is asked for several times in each picture.</summary>
+    /// <summary>The source of the shader. It is kept, as it is asked for several times in each frame.</summary>
     private ShaderSource? Source => source ??= ShaderSource.Find(shader);
 
     private void Touch()

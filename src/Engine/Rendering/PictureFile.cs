@@ -18,8 +18,8 @@ public static class PictureFile
     }
 
     /// <summary>
-    /// Reads a picture of the game's content. Its pixels are worked out on another thread, as nobody needs them before it is drawn. Those of a mod are
-    /// worked out at once, so that a broken picture is found before anyone uses the mod.
+    /// Reads an image file of the game's content. Its pixels are worked out on another thread, as nobody needs them before it is drawn.
+    /// Those of a mod are worked out at once, so that a broken file is found before anyone uses the mod.
     /// </summary>
     public static Texture ReadContent(string file)
     {
@@ -37,7 +37,7 @@ public static class PictureFile
     }
 
     /// <summary>
-    /// Works out the pixels, mostly on another thread, where nobody could catch an error: so a broken picture is reported in the log, and
+    /// Works out the pixels, mostly on another thread, where nobody could catch an error: so a broken file is reported in the log, and
     /// stays invisible.
     /// </summary>
     private static byte[] DecodeOrStayEmpty(byte[] bytes, string file, int length)

@@ -1,12 +1,14 @@
 namespace Engine;
 
-/// <summary>How much the renderer does for a picture, in three levels: for a weak laptop, a usual one and a good card.</summary>
+/// <summary>How much work the renderer does in each frame, in three levels: for a weak laptop, a usual machine and a good graphics card.</summary>
 public static class Quality
 {
     /// <summary>The level: 0, 1 or 2. Without a graphics card it is never more than 1.</summary>
     public static int Level { get => Card.IsSlow ? Math.Min(field, 1) : field; set => field = Math.Clamp(value, 0, 2); }
 
-    /// <summary>Whether the processor draws in place of a card. It takes a good part of a second for the picture of a whole level.</summary>
+    /// <summary>
+    /// Whether the processor draws, as there is no graphics card. It then takes a good part of a second for one frame of a whole level.
+    /// </summary>
     public static bool IsSlow => Card.IsSlow;
 
     /// <summary>Whether bright things glow; never at level 0.</summary>
@@ -23,11 +25,13 @@ public static class Quality
     internal static int ShadowSize => Level == 0 ? 1024 : 2048;
     internal static float ShadowDistance => Level == 0 ? 60 : Level == 1 ? 140 : 260;
     internal static bool SoftShadows => Level > 0;
-    /// <summary>Samples for each pixel, which smooth the edges. A processor that draws in place of a card would take too long for them.</summary>
+    /// <summary>
+    /// Samples for each pixel, which smooth the edges. A processor that draws in place of a graphics card would take too long for them.
+    /// </summary>
     internal static int Samples => Card.IsSlow || !SmoothEdges ? 0 : 4;
     /// <summary>Share of the grass that is drawn, which also shortens the distance up to which it is.</summary>
     internal static float Grass => Level == 0 ? 0.35f : Level == 1 ? 0.7f : 1;
-    /// <summary>Things that look smaller than this part of the picture are left out.</summary>
+    /// <summary>Objects that take up less than this part of the view are not drawn.</summary>
     internal static float SmallestSize => Level == 0 ? 0.006f : Level == 1 ? 0.0035f : 0.002f;
 
     [ResetsStatics]

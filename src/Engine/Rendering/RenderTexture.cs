@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>A texture that cameras draw into. <see cref="ReadBack"/> fetches the picture into its pixels.</summary>
+/// <summary>A texture that cameras draw into. <see cref="ReadBack"/> copies what they have drawn into its pixels.</summary>
 public sealed class RenderTexture(int width, int height) : Texture(width, height, [])
 {
     private CardObject? color, frame;
@@ -25,7 +25,7 @@ public sealed class RenderTexture(int width, int height) : Texture(width, height
         }
     }
 
-    /// <summary>Fetches the picture from the card into the pixels. Without a graphics card all is transparent black.</summary>
+    /// <summary>Copies what was drawn from the graphics card into the pixels. Without a graphics card all is transparent black.</summary>
     public void ReadBack()
     {
         if (Pixels.Length == 0)
@@ -39,8 +39,7 @@ public sealed class RenderTexture(int width, int height) : Texture(width, height
     }
 
     /// <summary>
-    /// Makes smaller copies (mipmaps) of a picture that is shown much smaller than it is: otherwise small things in it would turn to
-    /// specks.
+    /// Makes smaller copies (mipmaps) of a texture that is shown much smaller than it is: otherwise its small details would flicker.
     /// </summary>
     public void MakeSmallCopies()
     {

@@ -7,9 +7,9 @@ public abstract class Renderer : Follower
 {
     private static readonly List<Renderer> active = [];
     /// <summary>
-    /// For each active renderer, at the same index, a mask of the layers whose pictures would still show it as it was before its last
-    /// change; 0 for none. These masks have an array of their own, as each picture looks through thousands of them for the few renderers
-    /// that have moved.
+    /// For each active renderer, at the same index, a mask of the layers in which it would still be drawn as it was before its last change;
+    /// 0 for none. These masks have an array of their own, as each camera searches thousands of them for the few renderers that have
+    /// changed.
     /// </summary>
     private static uint[] old = new uint[1024];
     private Material[] materials = [];
@@ -38,7 +38,7 @@ public abstract class Renderer : Follower
         }
     }
 
-    /// <summary>Whether <see cref="Pieces"/> are in no layer, as the last camera that looked could not have seen them.</summary>
+    /// <summary>Whether <see cref="Pieces"/> are in no layer, since the last camera that drew could not see them.</summary>
     private protected bool IsLeftOut { get; private set; }
 
     /// <summary>Whether the thing and its shadow are drawn. With <see cref="ShadowMode.Only"/> just the shadow is.</summary>
@@ -50,7 +50,7 @@ public abstract class Renderer : Follower
     /// <summary>The box around the thing, in the world.</summary>
     public abstract Bounds Bounds { get; }
 
-    /// <summary>Whether the thing or its shadow was in a camera's picture in this frame or the last.</summary>
+    /// <summary>Whether any camera saw the object or its shadow in this frame or the last.</summary>
     public bool IsSeen => LastSeen >= Clock.Frame - 1;
 
     /// <summary>A material for each part of the mesh. While none are set these are the ones that the mesh brings. Changing a material changes all things that share it.</summary>
@@ -120,7 +120,9 @@ public abstract class Renderer : Follower
         return worn;
     }
 
-    /// <summary>Called when the mesh or the materials have changed. The old pieces go at once: there may be no further picture.</summary>
+    /// <summary>
+    /// Called when the mesh or the materials have changed. The old pieces are removed at once, as perhaps nothing will ever be drawn again.
+    /// </summary>
     protected virtual void ShapeChanged()
     {
         RemovePieces();
@@ -130,16 +132,19 @@ public abstract class Renderer : Follower
     /// <summary>Called when the tint, the shadows or the layer have changed.</summary>
     protected internal virtual void LooksChanged() => IsOld = true;
 
-    /// <summary>Brings what is drawn to where the object is now. Called before each camera's picture in which it may be seen.</summary>
+    /// <summary>Moves what is drawn to where the object is now. Called for each camera that may see it, before that draws.</summary>
     internal virtual void Follow() { }
 
     /// <summary>Whether <see cref="Follow"/> changes more than this renderer's own pieces, so that nothing else may happen at the same time.</summary>
     private protected virtual bool FollowsAlone => true;
 
-    /// <summary>Whether the picture is sure to show neither the thing nor its shadow, even if it is not known exactly where the thing is.</summary>
+    /// <summary>Whether the picture is sure to show neither the object nor its shadow, even if it is not known exactly where the object is.</summary>
     private protected virtual bool IsOutOfSight(Picture picture) => false;
 
-    /// <summary>Finds the renderers that a picture of these layers must bring up to date. So the picture of the player's hands need not look at a whole battle.</summary>
+    /// <summary>
+    /// Finds the renderers that must be brought up to date before a camera draws these layers. So the camera that only sees the player's
+    /// hands need not update a whole battle.
+    /// </summary>
     /// <param name="into">Gets their indices in <see cref="Active"/>.</param>
     internal static void CollectOld(uint layers, List<int> into)
     {
@@ -149,7 +154,7 @@ public abstract class Renderer : Follower
                 into.Add(i);
     }
 
-    /// <summary>Brings the pieces up to date, or takes them out of sight until a picture may show them.</summary>
+    /// <summary>Brings the renderer's pieces up to date, or hides them until a camera may see them.</summary>
     /// <returns>False when the renderer has to wait until it is <paramref name="alone"/>.</returns>
     internal bool Prepare(Picture picture, bool alone)
     {
@@ -194,7 +199,7 @@ public abstract class Renderer : Follower
         joined = other;
     }
 
-    /// <summary>Brings the pieces up to date for the renderer that stands for this one.</summary>
+    /// <summary>Brings the pieces up to date for the <see cref="JoinedRenderer"/> that stands for this renderer.</summary>
     /// <returns>False when this renderer has moved or changed: from now on it stands for itself again.</returns>
     internal bool FollowFor(JoinedRenderer other)
     {

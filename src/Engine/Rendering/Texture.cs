@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>
-/// A picture: four bytes a pixel, the lowest row first, so that (0, 0) is its lower left corner. It comes to the graphics card when it is
-/// first drawn; whoever writes into the pixels calls <see cref="Changed"/>.
+/// An image: four bytes a pixel, the lowest row first, so that (0, 0) is its lower left corner. It is uploaded to the graphics card when it
+/// is first drawn; whoever writes into the pixels calls <see cref="Changed"/>.
 /// </summary>
 public class Texture : ILasting
 {
@@ -18,7 +18,7 @@ public class Texture : ILasting
     {
     }
 
-    /// <summary>Keeps the given pixels without copying them. There are none for pictures that the card itself paints.</summary>
+    /// <summary>Keeps the given pixels without copying them. There are none for textures that are drawn by the graphics card itself.</summary>
     internal Texture(int width, int height, byte[] pixels) => (Width, Height, this.pixels) = (width, height, pixels);
 
     /// <summary>Makes a texture whose pixels are worked out when somebody first needs them.</summary>
@@ -34,7 +34,7 @@ public class Texture : ILasting
     /// <summary>Whether colours are mixed between pixels; otherwise each pixel keeps its edges.</summary>
     public bool IsSmooth { get; set; } = true;
     public bool Repeats { get; set; } = true;
-    /// <summary>Whether the card makes smaller copies (mipmaps), for surfaces that are far away. Pictures on screens need none.</summary>
+    /// <summary>Whether the graphics card makes smaller copies (mipmaps), for surfaces that are far away. Images on screens need none.</summary>
     public bool HasSmallCopies { get; set; } = true;
 
     public static Texture Plain(string name, Color color)

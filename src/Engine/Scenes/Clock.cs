@@ -87,7 +87,7 @@ public static class Clock
 
     internal static void EndStep() => InStep = false;
 
-    /// <summary>Seconds of game time that no physics step has covered yet: this far the picture is ahead of the last step.</summary>
+    /// <summary>Seconds of game time that no physics step has covered yet: this far the frame is ahead of the last step.</summary>
     public static float SinceStep => (float)Math.Max(owed, 0);
 
 #pragma warning disable RS0030 // the one place that may ask the system

@@ -25,9 +25,9 @@ public enum Stage
     AfterLate,
     /// <summary>All cameras draw, each with its calls before and after.</summary>
     Draw,
-    /// <summary>Screens are laid out and drawn over the picture.</summary>
+    /// <summary>Canvases are laid out and drawn over what the cameras have drawn.</summary>
     DrawUi,
-    /// <summary>The overlay of simple lines is drawn, then the picture is shown.</summary>
+    /// <summary>The overlay of simple lines is drawn, then the frame is shown.</summary>
     Present,
 }
 

@@ -50,7 +50,7 @@ public sealed partial class Interpreter : IDisposable
 
     /// <summary>
     /// Whether calls may take ten seconds, together with what the game does in them: true while a match is loaded, when nobody waits for
-    /// the next picture.
+    /// the next frame.
     /// </summary>
     public bool HasTime { set => watch.HasTime = value; }
 

@@ -18,7 +18,7 @@ public sealed record TerrainLayer
 /// <summary>A small thing that stands in large numbers. For each one, size and colour are chosen between the two given here.</summary>
 public sealed record TerrainDetail
 {
-    /// <summary>Content path of a model, or of a picture that is drawn as a blade of grass.</summary>
+    /// <summary>Content path of a model, or of a texture that is drawn as a blade of grass.</summary>
     public string Model = "";
     public Vector2 MinSize = new(1, 1);
     public Vector2 MaxSize = new(2, 2);

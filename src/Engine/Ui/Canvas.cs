@@ -2,7 +2,7 @@ namespace Engine;
 
 public enum CanvasMode
 {
-    /// <summary>Drawn over the picture of the game; one unit of the world is a pixel.</summary>
+    /// <summary>Drawn over the game; one unit of the world is a pixel.</summary>
     Screen,
     /// <summary>A board that stands in the scene and is seen by cameras.</summary>
     World,
@@ -48,7 +48,7 @@ public sealed class Canvas : Component
     /// <summary>Whether the widgets of the canvas react to the pointer.</summary>
     public bool CatchesPointer { get; set; } = true;
 
-    /// <summary>Whether the widgets lie where things of the world are seen, such as the names over soldiers, and leave the screen with them.</summary>
+    /// <summary>Whether the widgets follow places in the world, as the names over soldiers do, and leave the screen with them.</summary>
     public bool FollowsWorld { get; set; }
 
     /// <summary>Pixels for one unit of the canvas. It follows the size of the window until it is set.</summary>
@@ -103,7 +103,7 @@ public sealed class Canvas : Component
         }
     }
 
-    /// <summary>Lays out all canvases now instead of before the next picture.</summary>
+    /// <summary>Lays out all canvases now instead of before the next frame is drawn.</summary>
     public static void ForceUpdateCanvases() => LayoutQueue.Run();
 
     /// <summary>Makes the root of a screen as large as the window.</summary>

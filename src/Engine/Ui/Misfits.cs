@@ -75,8 +75,8 @@ public static class Misfits
     }
 
     /// <summary>
-    /// The mask or the nearest picture that the text stands on; null if the battle itself is behind it. A picture counts only if the middle
-    /// of the text lies within it.
+    /// The mask or the nearest image behind the text; null if the battle itself is behind it. An image counts only if the middle of the
+    /// text lies within it.
     /// </summary>
     private static RectTransform? GroundOf(Text text)
     {

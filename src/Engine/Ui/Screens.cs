@@ -63,14 +63,16 @@ internal static class Screens
         IsSorted = false;
     }
 
-    /// <summary>Lays out the screens only if the window has changed: otherwise the pointer meets the widgets where the last picture showed them.</summary>
+    /// <summary>
+    /// Lays out the screens only if the window has changed: otherwise the pointer meets the widgets where the last frame showed them.
+    /// </summary>
     private static void BeforePointer()
     {
         if (size != (Window.Width, Window.Height))
             Update();
     }
 
-    /// <summary>Has all screens drawn anew, since a picture has changed that any widget may show.</summary>
+    /// <summary>Has all canvases drawn anew, since a texture has changed that any widget may show.</summary>
     public static void Repaint()
     {
         foreach (var canvas in all)

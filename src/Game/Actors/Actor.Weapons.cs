@@ -38,7 +38,9 @@ public partial class Actor
             Run(EquipGear());
     }
 
-    /// <summary>Gives the soldier his equipment, one piece in each frame, so that a wave of soldiers does not make the picture stutter.</summary>
+    /// <summary>
+    /// Gives the soldier his equipment, one piece in each frame, so that the game does not stutter when many soldiers appear at once.
+    /// </summary>
     private IEnumerator<Wait> EquipGear()
     {
         for (var slot = 2; slot < awaitedGear.Length; slot++)

@@ -8,7 +8,7 @@ public sealed partial class FpsActorController
     private const float TALLEST_VEHICLE = 4, ABOVE_ROOF = 1, ROOF_RADIUS = 0.6f, SINKS = 3;
 
     /// <summary>
-    /// The player's eyes, the camera that draws his arms and weapon over their picture, so that these never sink into walls, and the camera
+    /// The player's eyes, the camera that draws his arms and weapon over what they see, so that these never sink into walls, and the camera
     /// behind him.
     /// </summary>
     public Camera fpCamera = null!, fpViewModelCamera = null!, tpCamera = null!;

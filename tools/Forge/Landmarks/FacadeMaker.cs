@@ -1,6 +1,6 @@
 namespace Forge.Landmarks;
 
-/// <summary>Paints the wall of a block of flats: a window on each floor, every two and a half metres. The picture repeats.</summary>
+/// <summary>Paints the wall of a block of flats: a window on each floor, every two and a half metres. The texture repeats.</summary>
 public sealed class FacadeMaker : Maker
 {
     private const int size = 128;

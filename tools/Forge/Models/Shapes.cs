@@ -150,7 +150,7 @@ public static class Shapes
         var turn = Upright(to - from);
         return new Solid(new[] { Vector3.UnitX, Vector3.UnitZ }.Select(axis =>
         {
-            // The picture is five times as wide as the wire on it.
+            // The texture is five times as wide as the wire on it.
             var across = Vector3.Transform(axis, turn) * (thickness * 5);
             return Sheet(from - across / 2, across, to - from, Vector2.One, "wire");
         }));

@@ -52,7 +52,7 @@ public static class Aircraft
         .Select(i => Box(0.012f, 0.0014f, 0.0004f, Palette.White).Move(0, 0.0055f, 0.5f).Turn(0, 0, 45 + i * 90))));
 
     /// <summary>
-    /// Rockets or bombs that are fired from both sides in turn. Where each lies on its picture says how many must be left for it to be
+    /// Rockets or bombs that are fired from both sides in turn. The texture coordinate of each says how many must be left for it to be
     /// seen.
     /// </summary>
     /// <param name="places">Places on the right side, beginning with the one that is fired last.</param>

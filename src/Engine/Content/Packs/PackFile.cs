@@ -82,7 +82,7 @@ public static class PackFile
                 sum = checksums[(byte)(sum ^ value)] ^ (sum >> 8);
             to.Write(part, 0, read);
         }
-        // The library does not compare checksums, and a damaged picture would only look odd.
+        // The library does not compare checksums, and a damaged image would only look odd.
         if (~sum != entry.Crc32)
             throw new InvalidDataException($"{entry.FullName} is damaged");
     }

@@ -66,8 +66,8 @@ public abstract class Collider : Follower
     }
 
     /// <summary>
-    /// Adds the surface as corners, three for each triangle, clockwise from outside: for scans and debug pictures. Triangles far from the
-    /// area may be left out.
+    /// Adds the surface as corners, three for each triangle, clockwise from outside: for navigation scans and debug drawings. Triangles far
+    /// from the area may be left out.
     /// </summary>
     public abstract void CollectTriangles(in Bounds area, List<Vector3> corners);
 

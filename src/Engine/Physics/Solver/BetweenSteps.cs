@@ -3,9 +3,9 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Shows moving bodies where they are at the time of the picture, not where the last step left them: at 144 frames a second most pictures
-/// would otherwise show no movement. Each body goes on at its speed. Late calls, such as cameras, and the picture see these places.
-/// Afterwards each body is back exactly where its step left it.
+/// Interpolates moving bodies: each frame shows them where they are at its time, not where the last physics step left them. At 144 frames a
+/// second most frames would otherwise show no movement. Each body goes on at its speed. Late calls, such as those that move cameras, see
+/// these places, too. Afterwards each body is back exactly where its step left it.
 /// </summary>
 internal static class BetweenSteps
 {
@@ -18,10 +18,10 @@ internal static class BetweenSteps
         public (Vector3 Place, Quaternion Turn) Own, Seen;      // in the space of the parent
     }
 
-    /// <summary>True while this class moves bodies for the picture.</summary>
+    /// <summary>True while this class moves bodies for a frame.</summary>
     public static bool IsMoving { get; private set; }
 
-    /// <summary>Moves the bodies to where the picture shall show them.</summary>
+    /// <summary>Moves the bodies to where the frame shall show them.</summary>
     /// <param name="bodies">Parents must stand before their children.</param>
     public static void Show(List<Rigidbody> bodies)
     {
@@ -59,7 +59,7 @@ internal static class BetweenSteps
         Listen();
     }
 
-    /// <summary>Notes a body that was moved for the picture, perhaps together with its parent.</summary>
+    /// <summary>Notes a body that was moved for the frame, perhaps together with its parent.</summary>
     public static void Stir(Rigidbody body) => stirred.Add(body);
 
     private static Shown Ahead(Rigidbody body, float time)
@@ -72,7 +72,7 @@ internal static class BetweenSteps
         return new Shown(body, center - Vector3.Transform(body.CurrentCenter, after), after);
     }
 
-    /// <summary>Ends a move for the picture. It reads the place of each body that was moved, as only then the body reports its next change.</summary>
+    /// <summary>Ends a move for the frame. It reads the place of each body that was moved, as only then the body reports its next change.</summary>
     private static void Listen()
     {
         foreach (var body in stirred)

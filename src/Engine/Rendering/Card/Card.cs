@@ -7,8 +7,8 @@ namespace Engine;
 internal enum BlendMode { None, Alpha, Premultiplied }
 
 /// <summary>
-/// The graphics card as the renderer sees it. When a context is lost or replaced the generation rises, and everything that lies on the
-/// card makes itself again from its data at its next use.
+/// The graphics card as the renderer sees it. When a context is lost or replaced the generation rises, and every buffer, texture and shader
+/// is made again from its data at its next use.
 /// </summary>
 internal static class Card
 {
@@ -23,7 +23,7 @@ internal static class Card
     /// <summary>Whether the processor does the drawing, in place of a graphics card. Then whatever costs time for each pixel is left out.</summary>
     public static bool IsSlow { get => field && Window.Gl is not null; private set; }
 
-    /// <summary>How many draw calls the card has got since the start of the frame.</summary>
+    /// <summary>How many draw calls were made since the start of the frame.</summary>
     public static int DrawCalls { get; set; }
 
     /// <summary>Whether there is a graphics card. Must be called before anything else is asked of it.</summary>
@@ -43,7 +43,10 @@ internal static class Card
 
     public static void Discard(CardThing thing, uint id, int generation) => unused.Enqueue((thing, id, generation));
 
-    /// <summary>Deletes on the card what nobody uses any more. Finalizers only note it, since they run on a thread that may not talk to the card.</summary>
+    /// <summary>
+    /// Deletes buffers, textures and the like that nobody uses any more. Finalizers only note them, since they run on a thread that may not
+    /// use OpenGL.
+    /// </summary>
     public static void DeleteUnused()
     {
         while (unused.TryDequeue(out var old))

@@ -7,7 +7,7 @@ public static class CardFacts
 {
     public static string Vendor => Card.IsThere() ? Card.Gl.GetStringS(StringName.Vendor) ?? "" : "";
 
-    /// <summary>The size of the card's memory in megabytes; 0 if the driver does not tell.</summary>
+    /// <summary>The size of the graphics card's memory in megabytes; 0 if the driver does not report it.</summary>
     public static int Memory()
     {
         const GLEnum whole = (GLEnum)0x9047, free = (GLEnum)0x87FC;

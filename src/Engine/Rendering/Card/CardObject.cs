@@ -2,7 +2,9 @@ namespace Engine;
 
 internal enum CardThing { Buffer, Texture, VertexArray, Framebuffer, Renderbuffer, Program }
 
-/// <summary>A buffer, texture or the like on the graphics card. It is deleted there some time after the last reference to it is gone.</summary>
+/// <summary>
+/// A buffer, texture or other OpenGL object on the graphics card. It is deleted there some time after the last reference to it is gone.
+/// </summary>
 internal sealed class CardObject
 {
     private readonly CardThing thing;

@@ -6,7 +6,10 @@ namespace Engine;
 /// <summary>Measures how fast this machine draws, unseen by the player.</summary>
 public static class CardSpeed
 {
-    /// <summary>Side of the picture in pixels, and balls in each call. These have some eight thousand triangles together, as a vehicle has.</summary>
+    /// <summary>
+    /// Side of the hidden framebuffer in pixels, and balls in each draw call. These have some eight thousand triangles together, as a
+    /// vehicle has.
+    /// </summary>
     private const int side = 512, balls = 40;
     private static CardObject? color, depth, frame;
 

@@ -54,7 +54,7 @@ internal sealed unsafe class MeshBuffer
         Card.DrawCalls++;
     }
 
-    /// <summary>Sends a mesh to the card, into the buffers that are there: marks on walls change in every frame of a fight.</summary>
+    /// <summary>Uploads a mesh into the buffers that are there: marks on walls change in every frame of a fight.</summary>
     private void Send(Mesh mesh)
     {
         (version, parts, indexCount) = (mesh.Version, mesh.Parts, mesh.Triangles.Length);

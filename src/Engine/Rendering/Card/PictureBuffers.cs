@@ -3,9 +3,9 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>
-/// The framebuffers into which a picture is painted. Light in it can be brighter than white. It is painted with several samples a pixel
-/// where the card can, and copied into plain textures whenever something has to look at what is there already: water, smoke at walls, the
-/// effects at the end.
+/// The framebuffers into which cameras draw. Light in them can be brighter than white. They have several samples a pixel where the graphics
+/// card can do that, and are copied into plain textures whenever a shader needs what is drawn already: water, smoke at walls, the effects
+/// at the end.
 /// </summary>
 internal sealed class PictureBuffers
 {
@@ -17,8 +17,7 @@ internal sealed class PictureBuffers
     public CardObject ColorCopy { get; private set; } = null!;
     public CardObject DepthCopy { get; private set; } = null!;
     /// <summary>
-    /// Darkens the corners in the picture. This and <see cref="Finish"/> have textures of the picture's size, so each size of picture has
-    /// its own.
+    /// Darkens corners. This and <see cref="Finish"/> have textures as large as the framebuffers, so each set of framebuffers has its own.
     /// </summary>
     public ContactShade ContactShade { get; } = new();
     public Finish Finish { get; } = new();

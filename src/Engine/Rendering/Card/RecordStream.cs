@@ -5,8 +5,8 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>
-/// Rows of four numbers that shaders fetch by index: places and colours of instances, bones, particles. Filled anew for each picture and
-/// sent in one piece, so that the number of calls does not grow with the number of things.
+/// Rows of four numbers that shaders fetch by index: places and colours of instances, bones, particles. Filled anew for each camera's
+/// picture and uploaded at once, so that the number of calls does not grow with the number of instances.
 /// </summary>
 internal sealed class RecordStream
 {

@@ -19,7 +19,7 @@ internal static class Unit
     ];
 }
 
-/// <summary>A shader with one set of features, ready on the card.</summary>
+/// <summary>A shader with one set of features, compiled for the graphics card.</summary>
 internal sealed class ShaderProgram
 {
     private static readonly Dictionary<(string Name, string Features), ShaderProgram> known = [];
@@ -104,7 +104,7 @@ internal sealed class ShaderProgram
         }
     }
 
-    /// <summary>Called when somebody else may have used the card: the next shader has to be chosen again.</summary>
+    /// <summary>Called when other code may have chosen a shader in OpenGL: the next one has to be chosen again, even if it is the same.</summary>
     public static void ForgetUse() => inUse = null;
 
     /// <summary>Lets go of the material that each shader drew last, so that the materials of a mod can be unloaded.</summary>

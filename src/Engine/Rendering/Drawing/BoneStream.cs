@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>The bones of all bodies in a picture. Those of a body that several views see are written once, and all cores share the work.</summary>
+/// <summary>
+/// The bones of all bodies that a camera and its shadow maps see. Those of a body that several of them see are written once, and all cores
+/// share the work.
+/// </summary>
 internal sealed class BoneStream
 {
     private const int groupCount = 32, rowsWorthHelp = 2000;

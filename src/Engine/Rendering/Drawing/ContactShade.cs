@@ -9,7 +9,7 @@ internal sealed class ContactShade
     private (int Width, int Height) size;
 
     /// <summary>
-    /// Darkens the picture. This must happen after the solid things, when their depth has been copied, and before all that is transparent.
+    /// Darkens the picture. This must happen after all opaque objects, when their depth has been copied, and before the transparent ones.
     /// </summary>
     public void Draw(Picture picture)
     {

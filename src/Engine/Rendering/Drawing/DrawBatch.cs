@@ -59,7 +59,7 @@ internal sealed class Piece
         State.Sphere = new Vector4(bounds.Center, bounds.Extents.Length());
     }
 
-    /// <summary>Makes a piece, or takes one that was used before: weapons and bodies come and go all the time in a battle.</summary>
+    /// <summary>Makes a piece, or takes one from the pool: weapons and bodies come and go all the time in a battle.</summary>
     public static Piece Make(DrawBatch batch, Renderer? owner, int row)
     {
         var piece = spare.TryPop(out var used) ? used : new Piece();
@@ -67,7 +67,7 @@ internal sealed class Piece
         return piece;
     }
 
-    /// <summary>Gives the piece back to be used again. Nobody may hold it any more.</summary>
+    /// <summary>Gives the piece back to the pool. Nobody may hold it any more.</summary>
     public void LetGo()
     {
         (Batch, Owner) = (null!, null);
@@ -155,8 +155,8 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
     }
 
     /// <summary>
-    /// Gives the arrays back when the last piece has gone, so that others may use them. Lists from the last picture then hold on to nothing
-    /// but an empty batch.
+    /// Gives the arrays back to their pool when the last piece has gone. What still refers to the batch, such as the lists of the last
+    /// frame, then keeps nothing but an empty batch alive.
     /// </summary>
     public void LetGo()
     {
@@ -176,7 +176,7 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
     }
 
     /// <summary>
-    /// Notes which rows the camera sees, and after that which rows each shadow map sees. Each instance is looked at once for all of them,
+    /// Notes which rows the camera sees, and after that which rows each shadow map sees. Each instance is tested for all of them at once,
     /// as most are too small for any.
     /// </summary>
     public void Look(Picture picture, int shadows, List<int>[] seen)

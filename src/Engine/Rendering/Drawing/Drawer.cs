@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>Draws one kind of thing into every picture. All drawers are called in turn at each step of a picture, see <see cref="Painter"/>.</summary>
+/// <summary>
+/// The base of all that draws one kind of object, such as meshes or water, into each camera's picture. All drawers are called in turn at
+/// each step of a picture, see <see cref="Painter"/>.
+/// </summary>
 internal abstract class Drawer
 {
     /// <summary>Finds out what the camera and the sun see, and writes the instances.</summary>
@@ -10,9 +13,9 @@ internal abstract class Drawer
 
     public virtual void DrawSolid(Picture picture) { }
 
-    /// <summary>Draws flat marks on solid things, such as bullet holes.</summary>
+    /// <summary>Draws flat marks on opaque objects (decals), such as bullet holes.</summary>
     public virtual void DrawMarks(Picture picture) { }
 
-    /// <summary>Draws what lets the background through. This comes after all solid things and the sky.</summary>
+    /// <summary>Draws transparent objects. This comes after all opaque ones and the sky.</summary>
     public virtual void DrawClear(Picture picture) { }
 }

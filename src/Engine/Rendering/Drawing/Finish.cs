@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>
-/// Turns a painted canvas into the finished picture, on the screen or in a texture (post-processing): focus, glow, colours, smooth edges, a
-/// camera's own effect.
+/// Post-processing: turns what the cameras have drawn into the finished image, on the screen or in a texture, with focus, glow, colours,
+/// smooth edges and a camera's own effect.
 /// </summary>
 internal sealed class Finish
 {

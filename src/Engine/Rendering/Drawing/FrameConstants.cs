@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>The values that all shaders get for a picture, as a uniform buffer. frame.glsl has the same fields.</summary>
+/// <summary>The values that all shaders get for one camera's picture, as a uniform buffer. frame.glsl has the same fields.</summary>
 [StructLayout(LayoutKind.Sequential)]
 internal struct FrameConstants
 {

@@ -40,7 +40,10 @@ internal static class FrameLight
         };
     }
 
-    /// <summary>Share of the fog's density that is drawn. The density says how far soldiers see; a picture with all of it would be pale from the middle distance on.</summary>
+    /// <summary>
+    /// Share of the fog's density that is drawn. The density says how far soldiers see; if all of it were drawn, everything beyond the
+    /// middle distance would be pale.
+    /// </summary>
     private const float drawnHaze = 0.56f;
 
     private static void FillAir(ref FrameConstants constants)

@@ -4,7 +4,10 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>Draws all models, bodies and trees, a batch at a time. All cores share the work of finding out where things are and who sees them.</summary>
+/// <summary>
+/// Draws all models, bodies and trees, a batch at a time. All cores share the work of finding out which of them the camera and the shadow
+/// maps see.
+/// </summary>
 internal sealed class MeshDrawer : Drawer
 {
     private const int renderersInPiece = 64, batchesInPiece = 16, rowsWorthHelp = 200;
@@ -17,7 +20,7 @@ internal sealed class MeshDrawer : Drawer
     {
         public readonly List<int>[] Rows = [[], [], [], []];
         public readonly int[,] Ends = new int[views, batchesInPiece];
-        /// <summary>For each view, the row of the picture's stream at which its instances begin.</summary>
+        /// <summary>For each view, the row of the picture's instance data at which this sight's instances begin.</summary>
         public readonly int[] FirstRows = new int[views];
         /// <summary>How many of the batches are opaque. They come first.</summary>
         public int Solid;
@@ -35,7 +38,7 @@ internal sealed class MeshDrawer : Drawer
     private readonly List<(int Order, int Renderer)> alone = [];
     private readonly List<(float Distance, DrawBatch Batch, int Row)> clear = [];
     private readonly Action<int> followPiece, lookAtPiece, writePiece;
-    /// <summary>For each piece of the work, whether it has renderers that must wait for the main thread.</summary>
+    /// <summary>For each share of the renderers, whether any of them must wait for the main thread.</summary>
     private bool[] waiting = [];
     private Picture picture = null!;
 
@@ -126,8 +129,8 @@ internal sealed class MeshDrawer : Drawer
         CollectionsMarshal.AsSpan(sight.Rows[view])[(batch == 0 ? 0 : sight.Ends[view, batch - 1])..sight.Ends[view, batch]];
 
     /// <summary>
-    /// Makes room among the picture's instances for what one view sees of a few batches. Compiled at full speed from the start, like <see cref="Prepare"/>:
-    /// otherwise the first full pictures of a battle would wait for that.
+    /// Makes room among the picture's instances for what one view sees of a few batches. Compiled at full speed from the start, like <see
+    /// cref="Prepare"/>: otherwise the first frames of a battle would be slow.
     /// </summary>
     /// <returns>How many instances the view sees.</returns>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]

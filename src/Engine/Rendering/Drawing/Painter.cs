@@ -4,9 +4,8 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>
-/// Draws the pictures of all cameras, each in the same steps: what is seen, shadows, solid things, marks on them, the sky, what lets the
-/// background through.
-/// Cameras that look onto the same target paint one canvas, which gets its finish when the last of them is done.
+/// Lets all cameras draw, each in the same steps: find what is seen, shadows, opaque objects, marks on them, the sky, transparent objects.
+/// Cameras with the same target draw into the same framebuffers, which are post-processed when the last of them is done.
 /// </summary>
 internal static class Painter
 {
@@ -30,8 +29,8 @@ internal static class Painter
     }
 
     /// <summary>
-    /// Draws, unless that has failed on this card before: what a card has refused once, it refuses in every frame. The log says so once,
-    /// and the game goes on unseen until there is another card.
+    /// Draws, unless that has failed on this graphics card before: what a card has refused once, it refuses in every frame. The log says so
+    /// once, and the game goes on unseen until there is another graphics card.
     /// </summary>
     private static void Guard(Action draw)
     {
@@ -48,7 +47,7 @@ internal static class Painter
         }
     }
 
-    /// <summary>Draws one picture now, even if the camera is switched off.</summary>
+    /// <summary>Lets a camera draw once, now, even if it is switched off.</summary>
     public static void Draw(Camera camera) => Guard(() =>
     {
         if (camera.HasFailed)
@@ -119,7 +118,7 @@ internal static class Painter
 
     private static Material? EffectOf(Camera camera) => camera.ImageEffect is { } effect && ShaderProgram.CanChangePicture(effect) ? effect : null;
 
-    /// <summary>Whether what was in the target before can be seen behind the picture of the first camera.</summary>
+    /// <summary>Whether what was in the target before can be seen behind what the first camera draws.</summary>
     private static bool ShowsThrough(Camera first) => first.Clear is ClearMode.DepthOnly or ClearMode.Nothing;
 
     private static void BeginCard()
@@ -135,7 +134,7 @@ internal static class Painter
         ShaderProgram.ForgetUse();
     }
 
-    /// <summary>Leaves the card in the state that the drawing of screens expects.</summary>
+    /// <summary>Leaves the graphics card in the state that the drawing of canvases expects.</summary>
     internal static void EndCard()
     {
         var gl = Card.Gl;
@@ -152,8 +151,8 @@ internal static class Painter
     }
 
     /// <summary>
-    /// The buffers for a picture of the target's size. While a camera draws, another picture may be asked for: it gets buffers of its own, so as
-    /// not to be painted over the first.
+    /// The framebuffers for a target of this size. While one camera draws, another may be asked to draw: it gets framebuffers of its own,
+    /// so as not to paint over the first.
     /// </summary>
     private static PictureBuffers CanvasOf(RenderTexture? target)
     {
@@ -169,7 +168,10 @@ internal static class Painter
         return canvas;
     }
 
-    /// <summary>Paints one camera's picture. A camera that fails is left out from then on; if it is really the card that refuses, the result is the same.</summary>
+    /// <summary>
+    /// Draws one camera's picture. A camera that fails is left out from then on, even if the cause is the graphics card: the result is the
+    /// same.
+    /// </summary>
     private static void Paint(Camera camera, PictureBuffers canvas, bool isFirst)
     {
         camera.BeginPicture();

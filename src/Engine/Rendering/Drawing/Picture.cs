@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>One camera's picture in the making: what it sees, by which light, and the numbers that all shaders get.</summary>
+/// <summary>One camera's picture in the making: what it sees, in which light, and the values that all shaders get.</summary>
 internal sealed class Picture
 {
     private CardObject? constantsBuffer;
@@ -39,7 +39,7 @@ internal sealed class Picture
         Bones.Begin();
     }
 
-    /// <summary>Whether anything in a ball can be in the picture or throw a shadow into it.</summary>
+    /// <summary>Whether anything inside a sphere can be in the picture or throw a shadow into it.</summary>
     public bool MaySee(Vector4 sphere)
     {
         if (View.Sees(sphere))
@@ -58,14 +58,14 @@ internal sealed class Picture
         Bones.Rows.Send(Unit.Bones);
     }
 
-    /// <summary>Makes the following draw calls place things as the camera sees them.</summary>
+    /// <summary>Makes the following draw calls use the camera's projection.</summary>
     public void LookFromCamera()
     {
         constants.ViewProjection = Camera.ToCamera * Camera.Projection;
         constants.Send(ref constantsBuffer);
     }
 
-    /// <summary>Makes the following draw calls place things as one of the shadow maps sees them.</summary>
+    /// <summary>Makes the following draw calls use the projection of one of the shadow maps.</summary>
     public void LookFromSun(int cascade)
     {
         constants.ViewProjection = Shadows.Views[cascade].ViewProjection;

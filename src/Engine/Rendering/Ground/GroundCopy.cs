@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>The data of a terrain on the graphics card. Only what was written since the last picture is sent again.</summary>
+/// <summary>The data of a terrain on the graphics card. Only what has changed since the last frame is uploaded again.</summary>
 internal sealed unsafe class GroundCopy
 {
     private const int layerSize = 512;
@@ -169,7 +169,8 @@ internal sealed unsafe class GroundCopy
         array = array is null || array.IsLost ? new CardObject(CardThing.Texture) : array;
         SendArray(array, layerSize, count, bytes, GLEnum.LinearMipmapLinear, GLEnum.Repeat);
         Card.Gl.GenerateMipmap(TextureTarget.Texture2DArray);
-        // Anisotropic filtering keeps stones sharp far along a street. A processor that draws in place of a card would need minutes for it.
+        // Anisotropic filtering keeps stones sharp far along a street. A processor that draws in place of a graphics card would need
+        // minutes for it.
         if (!Card.IsSlow)
             Card.Gl.TexParameter(TextureTarget.Texture2DArray, GLEnum.TextureMaxAnisotropy, 8f);
     }
@@ -191,7 +192,7 @@ internal sealed unsafe class GroundCopy
         gl.TexParameter(target, TextureParameterName.TextureWrapT, (int)wrap);
     }
 
-    // All layers share one size on the card. Each pixel is the average of those that it replaces.
+    // All layers share one size on the graphics card. Each pixel is the average of those that it replaces.
     private static void Resize(Texture from, Span<byte> to)
     {
         for (var y = 0; y < layerSize; y++)
@@ -209,7 +210,7 @@ internal sealed unsafe class GroundCopy
             }
     }
 
-    /// <summary>The rectangle of a grid that has changed since it was last sent to the card.</summary>
+    /// <summary>The rectangle of a grid that has changed since it was last uploaded to the graphics card.</summary>
     private readonly record struct Old(int X, int Z, int EndX, int EndZ)
     {
         public static readonly Old Nothing = new(int.MaxValue, int.MaxValue, 0, 0);

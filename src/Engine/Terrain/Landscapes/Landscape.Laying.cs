@@ -6,8 +6,8 @@ public sealed partial class Landscape
     /// Writes the landscape into a terrain: its shape, its surfaces and everything that grows on it. The terrain's heights begin <paramref
     /// name="waterLevel"/> metres below the water.
     /// </summary>
-    /// <param name="surfaces">Content path of a picture for each surface.</param>
-    /// <param name="kinds">Templates of all kinds of things that have grown.</param>
+    /// <param name="surfaces">Content path of a texture for each surface.</param>
+    /// <param name="kinds">Templates of what has grown, one for each kind.</param>
     public void LayOver(TerrainData data, float waterLevel, IReadOnlyList<string> surfaces, IReadOnlyList<string> kinds, IEnumerable<Grown> grown)
     {
         var heights = new float[Samples, Samples];

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Draws the canvases that stand in the world into the pictures of cameras.</summary>
+/// <summary>Draws the canvases that stand in the world.</summary>
 internal sealed class BoardDrawer : Drawer
 {
     public override void DrawClear(Picture picture)

@@ -2,12 +2,12 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>Where the picture of a glyph lies in the atlas, and how many pixels it lies from the glyph's place on the baseline, y down.</summary>
+/// <summary>Where the image of a glyph lies in the atlas, and how many pixels it lies from the glyph's place on the baseline, y down.</summary>
 internal readonly record struct AtlasGlyph(Rect Uv, int Left, int Top, int Width, int Height);
 
 /// <summary>
-/// Pictures of glyphs, each drawn at its exact size in pixels when it is first seen: that stays sharp from the smallest text on. When the
-/// sheet is full it starts again, and all canvases are drawn anew.
+/// A texture with the images of all glyphs, each drawn at its exact size in pixels when it is first needed, so that even the smallest text
+/// is sharp. When the texture is full it is begun anew, and all canvases are drawn anew.
 /// </summary>
 internal static class GlyphAtlas
 {
@@ -43,7 +43,7 @@ internal static class GlyphAtlas
 
     private static AtlasGlyph Draw(GL gl, Font font, int glyph, int size, float weight)
     {
-        // A bold glyph grows by half its weight to each side, so its picture needs a border.
+        // A bold glyph grows by half its weight to each side, so its image needs a border.
         var border = weight > 0 ? (int)MathF.Ceiling(weight / 2) : 0;
         font.GetBox(glyph, size, out var left, out var top, out var right, out var bottom);
         if (right <= left || bottom <= top)

@@ -15,7 +15,7 @@ internal struct ScreenVertex
     public uint Color;
 }
 
-/// <summary>A run of triangles that share a picture and a clipping rectangle, or the place where a nested canvas is drawn.</summary>
+/// <summary>A run of triangles that share a texture and a clipping rectangle, or the place where a nested canvas is drawn.</summary>
 internal readonly record struct ScreenBatch(int First, Texture? Texture, Rect Clip, Canvas? Nested);
 
 /// <summary>The triangles of a canvas. Widgets paint into it in their own units, after <see cref="Begin"/> has said where the widget stands.</summary>
@@ -130,7 +130,7 @@ internal sealed class ScreenMesh
     /// <summary>Adds four corners: bottom left, top left, top right, bottom right.</summary>
     private void Add(in Rect rect, in Rect uv, Vector2 half, Vector4 shape, uint lower, uint upper, Texture? texture)
     {
-        // Glyphs and shapes use no picture of their own, so any batch can take them.
+        // Glyphs and shapes use no texture of their own, so any batch can take them.
         if (batches.Count == 0 || batches[^1] is var last && (last.Nested != null || last.Clip != clip || texture is not null && last.Texture is not null && !ReferenceEquals(last.Texture, texture)))
             batches.Add(new ScreenBatch(vertices.Count, texture, clip, null));
         else if (texture is not null && batches[^1].Texture is null)

@@ -3,7 +3,7 @@ using static StbTrueTypeSharp.StbTrueType;
 
 namespace Engine;
 
-/// <summary>A TrueType font: which glyph a character has, how wide it is, and its picture at a size in pixels. Lengths are in ems.</summary>
+/// <summary>A TrueType font: which glyph a character has, how wide it is, and its image at a size in pixels. Lengths are in ems.</summary>
 public sealed unsafe class Font
 {
     /// <summary>Height of a line of text, in ems; capitals and Chinese characters stand in its middle.</summary>

@@ -85,7 +85,10 @@ internal sealed class RichText
         return true;
     }
 
-    /// <summary>A colour as the graphics card reads it, red in the lowest byte. Never 0 for a colour that is seen, since 0 means the text's own.</summary>
+    /// <summary>
+    /// A colour as the graphics card reads it, red in the lowest byte. Never 0 for a visible colour, since 0 stands for the text's own
+    /// colour.
+    /// </summary>
     public static uint Pack(in Color color)
     {
         var bytes = Vector4.Clamp(color.ToVector(), Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);

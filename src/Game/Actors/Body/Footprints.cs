@@ -23,7 +23,7 @@ public sealed class Footprints : GroundDust
         base.OnCreated();
         cooldown = [.. sources.Select(_ => new TimedAction(1))];
         last = new Vector3[sources.Length];
-        WantsFrames = Window.Gl is not null;        // not needed where no picture is drawn
+        WantsFrames = Window.Gl is not null;        // not needed where nothing is drawn
     }
 
     protected override void OnFrame()

@@ -29,8 +29,8 @@ public sealed class GPUPerformanceTest : Component
         {
             if (CardSpeed.Draw(DrawTimesPerBatch) is not { } taken)
                 yield break;
-            // The first sample does not count: everything has to be brought to the card. But a machine that takes so long for it would only
-            // stutter through the others.
+            // The first sample does not count: everything has to be uploaded to the graphics card. But a machine that takes so long for it
+            // would only stutter through the others.
             if (sample >= 0 || taken > TOO_SLOW)
                 (draws, milliseconds) = (draws + DrawTimesPerBatch, milliseconds + (long)taken);
             if (taken > TOO_SLOW)

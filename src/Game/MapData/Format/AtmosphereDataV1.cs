@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The colours of the picture and of the sky.</summary>
+/// <summary>The colours of the sky, and the colour grading of the whole view.</summary>
 public sealed class AtmosphereDataV1
 {
     public int colorGradingPreset;

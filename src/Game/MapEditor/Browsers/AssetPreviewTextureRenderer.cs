@@ -20,7 +20,7 @@ public sealed class AssetPreviewTextureRenderer : Component
     {
         while (browser.GetNextRenderJob() is { } job)
         {
-            // At the end of a frame no other camera draws any more, so the thing is in no picture but its own.
+            // At the end of a frame no other camera draws any more, so only this camera sees the thing.
             yield return Wait.EndOfFrame;
             try
             {

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// The camera for the picture on which the links between capture points are drawn. The minimap of the level has a camera of its own.
+/// The camera that draws the map on which the links between capture points are shown. The minimap of the level has a camera of its own.
 /// </summary>
 public sealed class NeighbourCamera : MinimapCamera
 {

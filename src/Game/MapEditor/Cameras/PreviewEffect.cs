@@ -1,8 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// Lays what is about to be placed over the finished picture, so that the level shines through. Costs nothing while nothing is placed.
-/// </summary>
+/// <summary>Lays what is about to be placed, half transparent, over the finished frame. Costs nothing while nothing is placed.</summary>
 [Order(LateFrame = EditorOrder.LatePreview)]
 public sealed class PreviewEffect : Component
 {
@@ -11,7 +9,7 @@ public sealed class PreviewEffect : Component
 
     /// <summary>The camera that sees only previews. It draws only when this component asks it to.</summary>
     public Camera? previewCamera;
-    /// <summary>The last camera that draws on the screen. The previews are laid over its finished picture.</summary>
+    /// <summary>The last camera that draws on the screen. The previews are laid over what it has drawn.</summary>
     public Camera? lastCamera;
     private readonly Material previewShader = new(SHADER_NAME);
     private RenderTexture? colorTexture;

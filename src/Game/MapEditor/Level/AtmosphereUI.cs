@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Sets the sky by day and by night, and the colours of the whole picture.</summary>
+/// <summary>Sets the sky by day and by night, and the colour grading of the whole view.</summary>
 public sealed class AtmosphereUI : LiveSettingsUI
 {
     /// <summary>The inputs for one sky.</summary>

@@ -71,6 +71,6 @@ public sealed class MinimapSettingsUI : WindowBase
         Refresh();
     }
 
-    /// <summary>Asks for a new picture of the map: one a frame, however much has changed.</summary>
+    /// <summary>Has the map drawn anew, at most once a frame, however much has changed.</summary>
     private void Refresh() => refresh = true;
 }

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// The camera on the same object draws what lies behind the level, such as distant mountains on a layer of their own. Its picture shakes with the
+/// The camera on the same object draws what lies behind the level, such as distant mountains on a layer of their own. It shakes with the
 /// player's camera, but keeps its own field of view.
 /// </summary>
 [ForAuthors("Cameras")]

@@ -8,7 +8,7 @@ namespace Game;
 public sealed partial class PlayerFpParent : Component
 {
     private const float CAMERA_HIP_FOV = 60, CAMERA_AIM_FOV = 45;
-    /// <summary>Half the height of the picture one metre away from the camera, for the usual view: 90° wide on a 16:9 screen.</summary>
+    /// <summary>Half the height of the visible area one metre away from the camera, for the usual view: 90° wide on a 16:9 screen.</summary>
     private const float USUAL_VIEW = 9 / 16f;
     private const float WEAPON_EXTRA_PITCH = 0.1f;
     private const float LEAN_MAX_HEAD_OFFSET = 0.4f, LEAN_MAX_WEAPON_OFFSET_LEFT = 0.23f, LEAN_MAX_WEAPON_OFFSET_RIGHT = 0.1f;

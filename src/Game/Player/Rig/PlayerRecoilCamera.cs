@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Moves a camera's picture with the player's recoil, while the camera itself stays where it is.</summary>
+/// <summary>Shifts what a camera shows on the screen with the player's recoil, while the camera itself stays where it is.</summary>
 public sealed class PlayerRecoilCamera : Component
 {
     public Seat? activePlayerSeat;

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Gives the ground's material a picture of its slopes, "_Normalmap", for shaders that ask for one. The game's own shaders need none.
+/// Gives the ground's material a normal map of its slopes, "_Normalmap", for shaders that ask for one. The game's own shaders need none.
 /// </summary>
 [ForAuthors("Looks")]
 public sealed class TerrainNormalmapGenerator : Component

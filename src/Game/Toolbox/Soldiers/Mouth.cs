@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Lets a painted mouth speak: its material shows one of eight pictures that lie above each other. An <c>AnimatorDialogActor</c> moves it.</summary>
+/// <summary>
+/// Lets a painted mouth speak: the texture of its material has eight mouths above each other, of which one is shown. An
+/// <c>AnimatorDialogActor</c> moves it.
+/// </summary>
 [ForAuthors("Soldiers")]
 public sealed class Mouth : Component
 {
@@ -24,7 +27,7 @@ public sealed class Mouth : Component
 
     public void Idle() => ShowPhoneme(IDLE_PHONEME);
 
-    /// <summary>Shows any picture of the mouth, but never the same one twice in a row.</summary>
+    /// <summary>Shows any of the mouths, but never the same one twice in a row.</summary>
     public void RandomPhoneme()
     {
         lastPhoneme = (lastPhoneme + Dice.Show.Range(3, 8)) % PHONEMES_PER_SHEET;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows the picture of every camera as seen through night glasses, while a pair of them is switched on.</summary>
+/// <summary>Makes every camera see as through night glasses, while a pair of them is switched on.</summary>
 public sealed class NightPicture : Component
 {
     private const float SPEED = 5;

@@ -8,12 +8,12 @@ public sealed class NightVision : ToggleableItem
 {
     public const float ACTOR_GLOW_AMOUNT = 0.5f, ACTOR_GLOW_MULTIPLIER_NO_EMISSION_MAP = 0.2f;
 
-    /// <summary>Whether the picture is seen as through night glasses now.</summary>
+    /// <summary>Whether the player looks through night glasses now.</summary>
     public static bool isEnabled;
 
     /// <summary>Darkens the screen for the moment of the switch.</summary>
     public RawImage? blackOverlay;
-    /// <summary>The edge of the glasses around the picture.</summary>
+    /// <summary>The dark edge of the glasses around the view.</summary>
     public RawImage? vignette;
     public AudioClip? enableClip, disableClip;
     private Canvas? canvas;

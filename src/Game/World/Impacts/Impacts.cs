@@ -57,9 +57,7 @@ public sealed class Impacts : Component
         return voices[lastVoice];
     }
 
-    /// <summary>
-    /// Whether anybody can notice something at this place. Nobody does when the game runs without a picture and without sound.
-    /// </summary>
+    /// <summary>Whether anybody can notice something at this place. Nobody can while the game runs without a window and without sound.</summary>
     private static bool IsNoticed(Vector3 point, float distance = NOTICED_DISTANCE) => (Window.Gl is not null || AudioOutput.IsOpen)
         && Vector3.DistanceSquared(GameManager.GetPlayerCameraPosition(), point) < distance * distance;
 

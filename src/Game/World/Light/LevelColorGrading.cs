@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The colours of the picture in a level, by day and by night: one of ten moods, or the level's own.</summary>
+/// <summary>The colour grading of a level, by day and by night: one of ten moods, or the level's own.</summary>
 public sealed partial class LevelColorGrading : Component
 {
     public enum Preset { Custom = -1, Default, Bright, Muted, Dark, HotSand, ScorchingFire, CoolIce, FrozenSolid, Moody, Trippy }

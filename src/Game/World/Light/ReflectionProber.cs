@@ -27,7 +27,7 @@ public sealed class ReflectionProber : Component
             Reset();
             yield break;
         }
-        // The green light is gone before the next picture is drawn, so nobody sees it.
+        // The green light is gone before the next frame is drawn, so nobody sees it.
         TimeOfDay.instance.ApplyNightvision();
         nightVisionProbe.Render();
         TimeOfDay.instance.ResetAtmosphere();

@@ -44,7 +44,7 @@ public sealed class WaterLevel : Component
 
     /// <summary>
     /// How high the water stands above a place under water, as one sees it. The small waves that rock floating things are left out, since
-    /// the picture does not show them.
+    /// they are not drawn.
     /// </summary>
     public static float SurfaceAt(Vector3 position)
     {

@@ -52,7 +52,7 @@ public static class CameraProxy
         public Vector3 ViewportToWorldPoint(Vector3 position) => self.ViewportToWorld(position);
         public Vector3 WorldToViewportPoint(Vector3 position) => self.WorldToViewport(position);
         public Matrix4x4 CalculateObliqueMatrix(Vector4 clipPlane) => self.ObliqueProjection(clipPlane);
-        /// <summary>Draws the camera's picture once, now.</summary>
+        /// <summary>Lets the camera draw once, now.</summary>
         public void Render() => self.Render();
         public void CopyFrom(Camera? other) => self.CopyFrom(other!);
         public void ResetAspect() => self.ResetAspect();

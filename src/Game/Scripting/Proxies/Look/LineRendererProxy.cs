@@ -30,9 +30,7 @@ public static class LineRendererProxy
         public Matrix4x4 localToWorldMatrix => self.Transform.ToWorld;
         public Matrix4x4 worldToLocalMatrix => self.Transform.ToLocal;
 
-        /// <summary>
-        /// The material's colour multiplies the line's, and its picture lies along the line; <c>mainTextureScale</c> repeats it.
-        /// </summary>
+        /// <summary>The material's colour multiplies the line's, and its texture lies along the line; <c>mainTextureScale</c> repeats it.</summary>
         public Material? material { get => self.Material ??= new(); set => self.Material = value; }
         public Material? sharedMaterial { get => self.material; set => self.Material = value; }
         public Material[] materials { get => self.Material is { } only ? [only] : []; set => self.Material = value.FirstOrDefault(); }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows many small pictures that fly: smoke, sparks, leaves.</summary>
+/// <summary>Shows many small images that fly: smoke, sparks, leaves.</summary>
 [Proxy("ParticleSystem")]
 public static class ParticleSystemProxy
 {

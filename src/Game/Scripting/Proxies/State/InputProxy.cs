@@ -49,7 +49,7 @@ public static class InputProxy
     /// <summary>The text that was typed in this frame.</summary>
     public static string inputString => Input.Typed;
     public static string compositionString => Input.Composition;
-    /// <summary>Place of the mouse in pixels, from the lower left corner of the picture.</summary>
+    /// <summary>Place of the mouse in pixels, from the lower left corner of the game's view.</summary>
     public static Vector3 mousePosition => Input.MousePosition.AsVector3();
     public static Vector2 mouseScrollDelta => Input.WheelDelta;
     public static int touchCount => Input.Touches.Count;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The game's picture, and the mouse over it.</summary>
+/// <summary>The size of the game's view, and the mouse over it.</summary>
 [Proxy("Screen")]
 public static class ScreenProxy
 {
