@@ -5,9 +5,9 @@ using Game;
 namespace Bench;
 
 /// <summary>
-/// Whole frames of real matches, as a player has them: he fights himself, with vehicles, HUD and sound; what is drawn goes to a <see
-/// cref="SilentCard"/>. Each level gets a process of its own, since a match begins with code that was never run. Of each figure the worse
-/// level counts.
+/// Whole frames of real matches, as a player has them: he fights himself, with vehicles, HUD and sound; what is drawn goes to a
+/// <see cref="SilentCard"/>. Each level gets a process of its own, since a match begins with code that was never run. Of each figure the
+/// worse level counts.
 /// </summary>
 public sealed class MatchFrames : Benchmark
 {

@@ -129,8 +129,8 @@ internal sealed class MeshDrawer : Drawer
         CollectionsMarshal.AsSpan(sight.Rows[view])[(batch == 0 ? 0 : sight.Ends[view, batch - 1])..sight.Ends[view, batch]];
 
     /// <summary>
-    /// Makes room among the picture's instances for what one view sees of a few batches. Compiled at full speed from the start, like <see
-    /// cref="Prepare"/>: otherwise the first frames of a battle would be slow.
+    /// Makes room among the picture's instances for what one view sees of a few batches. Compiled at full speed from the start, like
+    /// <see cref="Prepare"/>: otherwise the first frames of a battle would be slow.
     /// </summary>
     /// <returns>How many instances the view sees.</returns>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
