@@ -12,8 +12,8 @@ internal static class Animators
     private static readonly List<Animator> active = [];
     private static readonly Action<int> preparePiece = PreparePiece, movePiece = MovePiece;
     /// <summary>
-    /// The bodies are moved in pieces of <see cref="bodiesPerPiece"/>. For each piece, whether the main thread still has something to do
-    /// for one of its bodies.
+    /// The bodies are moved on all cores, in groups of <see cref="bodiesPerPiece"/>. For each group, whether the main thread still has
+    /// something to do for one of its bodies.
     /// </summary>
     private static bool[] unfinished = [];
     private static int moved;

@@ -10,5 +10,5 @@ public enum HumanBone
     RightUpperLeg, RightLowerLeg, RightFoot,
 }
 
-/// <summary>Hands and feet, which can be told to reach for a place.</summary>
+/// <summary>The hands and feet. An animator can make each reach for a place.</summary>
 public enum LimbGoal { LeftFoot, RightFoot, LeftHand, RightHand }

@@ -12,7 +12,7 @@ public static unsafe class AudioOutput
     /// cutting off the peaks.
     /// </summary>
     private const int Limits = 0x199A;
-    /// <summary>The greatest volume of a single sound. The library allows only 1 unless told otherwise, but mixers make some sounds louder.</summary>
+    /// <summary>The greatest volume of a single sound. The sound library's own limit is 1, but mixers make some sounds louder.</summary>
     private const float MostGain = 8;
     private static readonly List<Voice> voices = [];
     private static readonly List<Voice> audible = [];

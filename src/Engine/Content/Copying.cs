@@ -7,7 +7,7 @@ namespace Engine;
 public static class Copying
 {
     private static readonly List<EngineObject> copied = [];
-    /// <summary>The components of an object that is used again: the copy that is being made takes them over from its last life.</summary>
+    /// <summary>The components that the new copy takes over, if its object comes from the pool.</summary>
     private static readonly List<Component> usedParts = [];
     [ProcessWide] private static readonly EngineObject nothing = new Nothing();
 

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What one of two colliders is told when they have begun to touch.</summary>
+/// <summary>A touch of two colliders that has just begun, as the listener on one of them sees it.</summary>
 /// <param name="Own">The collider of the listener's object or body.</param>
 /// <param name="Normal">Points away from the other collider.</param>
 /// <param name="RelativeVelocity">How fast the listener's side moved before the blow, as seen from the other.</param>

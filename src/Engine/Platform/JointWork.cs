@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// Collects work of several parts of the engine and does it all at once on several cores: waking the other cores often takes longer than
-/// the work of a single part. No piece of work may touch the data of another.
+/// the work of a single part. All work is divided into numbered pieces, and no piece may touch the data of another.
 /// </summary>
 internal sealed class JointWork
 {

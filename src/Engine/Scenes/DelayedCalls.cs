@@ -11,7 +11,7 @@ internal sealed class DelayedCall
     public DelayedCall? Next;       // the next call that the same component waits for
 }
 
-/// <summary>Calls that components have scheduled by name, ordered by time. Entries are used again, so that no garbage is left.</summary>
+/// <summary>Calls that components have scheduled by name, ordered by time. Entries are pooled, so that no garbage is left.</summary>
 internal static class DelayedCalls
 {
     private static readonly PriorityQueue<DelayedCall, (double Due, long Sequence)> queue = new();

@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>Objects and components that were told to be destroyed. They count as gone at once, and are taken apart at two fixed places of the frame.</summary>
+/// <summary>
+/// Objects and components that wait for their destruction. They count as gone at once, and are taken apart at two fixed places of the
+/// frame.
+/// </summary>
 internal static class Destruction
 {
     private static readonly List<EngineObject> due = [];
@@ -21,7 +24,7 @@ internal static class Destruction
         TakeApart(target);
     }
 
-    /// <summary>Takes apart all that was told to go, and whatever is destroyed meanwhile.</summary>
+    /// <summary>Takes apart all objects and components that wait for it, and whatever is destroyed meanwhile.</summary>
     public static void Run()
     {
         for (var i = 0; i < due.Count; i++)

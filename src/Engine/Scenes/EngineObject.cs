@@ -18,7 +18,7 @@ public abstract class EngineObject
     /// <summary>Unique within the process, never 0, rising with the order of creation.</summary>
     public int InstanceId { get; private set; } = ++lastId;
 
-    /// <summary>False from the moment in which the object is told to be destroyed, though its clean-up comes later in the frame.</summary>
+    /// <summary>False from the call that destroys the object, though its clean-up comes later in the frame.</summary>
     public bool IsAlive { get; private protected set; } = true;
 
     public static bool operator ==(EngineObject? left, EngineObject? right)

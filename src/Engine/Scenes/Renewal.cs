@@ -3,7 +3,9 @@ using System.Reflection.Emit;
 
 namespace Engine;
 
-/// <summary>Marks components that are used again together with their object; others are made anew. See <see cref="SceneObject.Copy"/>.</summary>
+/// <summary>
+/// Marks components that are pooled together with their object; others are made anew for each copy. See <see cref="SceneObject.Copy"/>.
+/// </summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class UsedAgainAttribute : Attribute;
 

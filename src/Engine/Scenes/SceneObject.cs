@@ -9,10 +9,10 @@ public sealed class SceneObject : EngineObject
     private bool activeSelf = true;
     private bool held;
     private bool ended;
-    /// <summary>The object that this one is a copy of, if the copy may be used again when it has ended; otherwise null.</summary>
+    /// <summary>The object that this one is a copy of, if the copy is pooled when it is destroyed; otherwise null.</summary>
     internal SceneObject? Original;
 
-    /// <summary>Makes an object. Under a parent that was already told to go, it goes with the parent and never comes to life.</summary>
+    /// <summary>Makes an object. Under a parent that is already destroyed, it is destroyed with it and never comes to life.</summary>
     public SceneObject(string name = "Object", SceneObject? parent = null) : this(name, parent, parent is null ? Scenes.Active : parent.Scene, held: false) { }
 
     /// <summary>Makes an object in a scene.</summary>

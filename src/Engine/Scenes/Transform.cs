@@ -70,8 +70,8 @@ public sealed class Transform : Component
     }
 
     /// <summary>
-    /// The same as <see cref="Position"/>, for a caller who reads it once before the object moves on. The result isn't kept, so nobody has
-    /// to be told when it is out of date.
+    /// The same as <see cref="Position"/>, for a caller who reads it once before the object moves on. The result isn't cached, so nothing
+    /// has to be done when the object moves.
     /// </summary>
     public Vector3 PassingPosition => Glimpse().Translation;
 

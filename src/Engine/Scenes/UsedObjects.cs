@@ -1,14 +1,14 @@
 namespace Engine;
 
 /// <summary>
-/// Copies that have ended wait here until they begin again as new copies of the same original: a battle makes and destroys hundreds of
-/// weapons and shells in a minute, and making them anew would leave most of its garbage.
+/// The pool of destroyed copies, which come back as new copies of the same original: a battle makes and destroys hundreds of weapons and
+/// shells in a minute, and making them anew would leave most of its garbage.
 /// </summary>
 internal static class UsedObjects
 {
     /// <summary>
-    /// Seconds that a destroyed object waits before it is used again. Until then others may still ask whether it is alive, as a shell in
-    /// flight asks for the weapon that fired it.
+    /// Seconds that a destroyed object stays in the pool before it may come back. Until then others may still ask whether it is alive, as a
+    /// shell in flight asks for the weapon that fired it.
     /// </summary>
     private const float Rest = 15;
     private static readonly Dictionary<SceneObject, Queue<(SceneObject Copy, float End)>> byOriginal = [];
@@ -20,7 +20,10 @@ internal static class UsedObjects
         waiting.Enqueue((copy, Clock.Time));
     }
 
-    /// <summary>Gives an object without components for a new copy, used or new. When it is destroyed it comes back here.</summary>
+    /// <summary>
+    /// Returns an object without components for a new copy: one from the pool if there is any, else a new one. When it is destroyed it
+    /// comes back to the pool.
+    /// </summary>
     /// <param name="parts">Gets the components that a used object had.</param>
     public static SceneObject Begin(SceneObject original, string name, SceneObject? parent, Scene scene, bool held, List<Component> parts)
     {
@@ -31,7 +34,7 @@ internal static class UsedObjects
         return oldest.Copy;
     }
 
-    /// <summary>Keeps an object from being used again: for objects that somebody, such as a script, may hold for ever.</summary>
+    /// <summary>Keeps an object out of the pool: for objects to which somebody, such as a script, may keep a reference for ever.</summary>
     public static void Exempt(object? value)
     {
         // A script can make a part that belongs to no object.

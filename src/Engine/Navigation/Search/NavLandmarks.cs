@@ -4,9 +4,9 @@ using System.Runtime.Intrinsics;
 namespace Engine;
 
 /// <summary>
-/// Knows the length of the way from each node to a few far places, the landmarks. The difference between the values of two nodes is never
-/// more than the way between them. As an estimate this takes walls and rivers into account, so that long searches don't spread over the
-/// whole map. Penalties only make ways longer, so it holds whatever they are.
+/// Knows how long the path is from each node to a few far places, the landmarks. The difference between the values of two nodes is never
+/// more than the path between them. As an estimate this takes walls and rivers into account, so that long searches don't spread over the
+/// whole map. Penalties only make paths longer, so the estimate still holds.
 /// </summary>
 internal sealed class NavLandmarks
 {
@@ -73,7 +73,7 @@ internal sealed class NavLandmarks
         return parts;
     }
 
-    /// <summary>Measures the ways from one place to all others. Each link counts in both directions.</summary>
+    /// <summary>Measures how far all nodes are from one landmark. Each link counts in both directions.</summary>
     /// <param name="used">Arrays to work in, whatever an earlier call has left in them.</param>
     private void Measure(NavNet net, int start, int landmark, (NavHeap Heap, uint[] Known, Vector3[] Entries) used)
     {

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Finds the cheapest way between two nodes. It looks at a few nodes at a time, so that a long search can be spread over frames. A way is
-/// measured from gate to gate, as it will be walked, and not from the middle of one triangle to the next: that finds ways that are 5 %
+/// Finds the cheapest path between two nodes. It searches a few nodes at a time, so that a long search can be spread over frames. A path is
+/// measured from gate to gate, as it will be walked, and not from the middle of one triangle to the next: that finds paths that are 5 %
 /// shorter.
 /// </summary>
 internal sealed class NavSearch
@@ -20,7 +20,7 @@ internal sealed class NavSearch
 
     private const uint dearest = uint.MaxValue / 2;
 
-    /// <summary>Estimates are multiplied by this. It halves the work, and ways are still at most 1 % longer than the shortest.</summary>
+    /// <summary>Estimates are multiplied by this. It halves the work, and paths are still at most 1 % longer than the shortest.</summary>
     private const float confidence = 1.08f;
 
     private readonly NavHeap open = new();
@@ -34,7 +34,7 @@ internal sealed class NavSearch
     private int search, goal;
 
     public bool IsDone { get; private set; }
-    /// <summary>Number of the last node on the way that was found, or -1.</summary>
+    /// <summary>Number of the last node on the path that was found, or -1.</summary>
     public int Found { get; private set; }
 
     /// <summary>Begins a new search.</summary>
@@ -74,7 +74,7 @@ internal sealed class NavSearch
             var (_, slot) = open.Pop();
             ref var visit = ref visits[slot];
             if (visit.IsFinal)
-                continue;       // the node was reached in several ways, and this one isn't the shortest
+                continue;       // the node was reached by several paths, and this one isn't the shortest
             visit.IsFinal = true;
             steps++;
             if (slot == goal)
@@ -116,7 +116,7 @@ internal sealed class NavSearch
                 cost += more;
             if (cost > dearest)
                 continue;
-            // Two ways may enter the node at different sides. So they are compared together with the distance from there to the goal.
+            // Two paths may enter the node at different sides. So the distance from there to the goal is added before they are compared.
             var least = (uint)cost + (goal < 0 ? 0 : NavNode.CostOf(Vector3.Distance(entry, aim)));
             ref var visit = ref visits[next];
             if (visit.Search != search)

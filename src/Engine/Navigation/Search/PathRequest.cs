@@ -6,7 +6,9 @@ public class PathRequest
     public Vector3 Start { get; set; }
     public Vector3 End { get; set; }
 
-    /// <summary>How the nodes at start and end are looked up; the start may be at any distance from one. The way itself may lead through any graph.</summary>
+    /// <summary>
+    /// How the nodes at start and end are looked up; the start may be at any distance from one. The path itself may lead through any graph.
+    /// </summary>
     public NavQuery Ends { get; set; } = new() { MaxDistance = 100 };
 
     /// <summary>Mask of the tags that the path may enter.</summary>

@@ -105,7 +105,7 @@ public sealed class MeshCollider : Collider
 
     internal override Vector3 NearestPoint(Vector3 point)
     {
-        // The search begins in a small box that grows: most of the mesh is never looked at.
+        // The search begins in a small box that grows: most of the mesh is never searched.
         var whole = CurrentBounds;
         var reach = MathF.Max(Vector3.Distance(point, Vector3.Clamp(point, whole.Min, whole.Max)) * 1.01f, whole.Size.Length() / 64);
         var nearest = new NearestTriangle { Point = point, Distance = float.PositiveInfinity };

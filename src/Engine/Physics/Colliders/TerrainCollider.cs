@@ -86,8 +86,8 @@ public sealed class TerrainCollider : Collider
         var sweep = new SweepVisitor { Moving = whole, Direction = direction, Way = hit.Distance, Triangle = -1 };
         Lower(ref sweep.Moving);
         ref readonly var moving = ref sweep.Moving;
-        // The way is tested in short pieces, so that few cells are looked at. Of a long way only the stretch between the highest and the
-        // lowest ground is tested.
+        // The movement is tested in short parts, so that few cells are checked. Of a long movement only the part between the highest and
+        // the lowest ground is tested.
         var extent = moving.Extent;
         var piece = MathF.Max(MathF.Max(cell.X, cell.Z) * 2, extent.X + extent.Z);
         var (from, to) = (0f, hit.Distance);

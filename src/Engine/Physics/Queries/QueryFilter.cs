@@ -5,9 +5,9 @@ internal readonly struct QueryFilter(int mask, bool triggers, Predicate<Collider
 {
     public readonly int Mask = mask;
 
-    /// <summary>The quick part of the test, made before the shape is looked at.</summary>
+    /// <summary>The quick part of the test, made before the shape itself is tested.</summary>
     public bool Wants(in SolidShape shape) => (shape.Layer & Mask) != 0 && (triggers || !shape.IsTrigger);
 
-    /// <summary>The slower part of the test. Things that were told to be destroyed count as gone, though they are cleaned up later.</summary>
+    /// <summary>The slower part of the test. Destroyed objects count as gone at once, though they are cleaned up later.</summary>
     public bool Accepts(Collider collider) => collider.IsAlive && (except is null || !except(collider));
 }

@@ -10,8 +10,8 @@ internal sealed class Contacts : INarrowPhaseFilter
     private const int mostInTrigger = 256;
     private static readonly Predicate<Collider> isScenery = static collider => collider.Carrier == null && collider is not CharacterCapsule;
     /// <summary>
-    /// Sorts the calls: the solver lists its pairs in another order each time the game is started, and who is told first may decide who
-    /// lives.
+    /// Sorts the calls: the solver lists its pairs in another order each time the game is started, and which listener is called first may
+    /// decide who lives.
     /// </summary>
     private static readonly Comparison<(Call Call, Collision Collision)> byPair = static (a, b) =>
         a.Call != b.Call ? a.Call - b.Call

@@ -16,7 +16,10 @@ public sealed partial class GoogleAdMobManager : SingletonBehavior<GoogleAdMobMa
     /// <summary>Raised when a rewarded advertisement is seen, and when it has earned its reward.</summary>
     public event Action<EADSDKType, string>? OnADLoadOk, OnADComplete;
 
-    /// <summary>Raised when the rewarded advertisement that was asked for is over, or there was none. A reward was told before that.</summary>
+    /// <summary>
+    /// Raised when a rewarded advertisement is over, or when there was none to show. If the player earned the reward, that was reported
+    /// before.
+    /// </summary>
     public event Action? RewardedAdOver;
 
     public void InitGAD()

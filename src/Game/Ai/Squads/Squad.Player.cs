@@ -17,7 +17,7 @@ public sealed partial class Squad
     /// <summary>From now on the men stay where they are sent instead of following their leader.</summary>
     public void Ungroup() => shouldFollow = false;
 
-    /// <summary>Whether the last thing that the player told his men was where to go.</summary>
+    /// <summary>Whether the player's last order to his men was to go somewhere.</summary>
     public bool IsSentSomewhere => activePathSegment is not null;
 
     /// <summary>Sends each man to a spot of his own around the point. Those who are getting into a vehicle go on with that.</summary>

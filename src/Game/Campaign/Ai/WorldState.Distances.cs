@@ -57,7 +57,7 @@ public partial class WorldState
     {
         while (djikstraTraversalQueue.Count > 0)
         {
-            // Equal distances keep their order: the choice between equal ways depends on it.
+            // Equal distances keep their order: the choice between equally long paths depends on it.
             djikstraTraversalQueue = [.. djikstraTraversalQueue.OrderBy(level => djikstraDistance[level])];
             var current = djikstraTraversalQueue[0];
             var cost = djikstraDistance[current] + DjikstraMovementPenaltyOfLevel(current, side);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A place of the campaign's map: who holds it, which battalions stand there, what it yields and where its ways lead.</summary>
+/// <summary>A place of the campaign's map: who holds it, which battalions stand there, what it yields and which places it is linked to.</summary>
 public sealed class LevelClickable : CommandRoomClickable
 {
     public const float RADIUS = 0.08f;
@@ -28,7 +28,7 @@ public sealed class LevelClickable : CommandRoomClickable
     [State] public bool moveAgain;
     [State] public readonly List<SoldierMiniature> soldiers = new(ConquestCampaign.MAX_SOLDIERS_PER_LEVEL);
 
-    // A list, because the opponent's choice between equal ways depends on their order.
+    // A list, because the opponent's choice between equally long paths depends on their order.
     private readonly List<(LevelClickableConnection Via, LevelClickable To)> connections = [];
 
     /// <summary>The place's name in the player's language.</summary>

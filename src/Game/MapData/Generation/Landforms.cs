@@ -68,7 +68,7 @@ internal static class Landforms
         return -2 + (land + 2) * Relief.Step(10, 62, oasis);
     }
 
-    /// <summary>Ridges under snow with passes between them, and a cold lake that all ways lead around.</summary>
+    /// <summary>Ridges under snow with passes between them, and a cold lake that everybody has to go around.</summary>
     private static float Highlands(float x, float z, float half, int seed)
     {
         var ridge = 1 - 2.2f * MathF.Abs(Relief.Waves(x / 230, z / 230, 2, seed));

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Something that flies towards a target and hurts it. It is used again and again: handed out, set up by its weapon, started, and handed
-/// back when its flight ends.
+/// Something that flies towards a target and hurts it. Projectiles are pooled: each is handed out, set up by its weapon, started, and
+/// handed back when its flight ends.
 /// </summary>
 [Order(FrameOrder.Projectiles), ForAuthors("Weapons and shots")]
 public partial class Projectile : Component

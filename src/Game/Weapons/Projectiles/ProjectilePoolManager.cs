@@ -7,7 +7,7 @@ public sealed class ProjectilePoolManager : Component
 
     public static ProjectilePoolManager? instance;
 
-    /// <summary>Kinds of shots that are used again. Others are made for one flight, because their life does not end with it.</summary>
+    /// <summary>Kinds of projectiles that are pooled. Others are made for one flight, because they live on after it.</summary>
     private static readonly Type[] POOLED_TYPES = [typeof(Projectile), typeof(ExplodingProjectile), typeof(Rocket), typeof(TargetSeekingMissile)];
 
     private Dictionary<int, ProjectilePool> pools = [];

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Drops of blood. They are kept and used again.</summary>
+/// <summary>Drops of blood. Those that have landed are pooled.</summary>
 public sealed partial class DecalManager
 {
     private readonly List<BloodParticle> restingDrops = [];
