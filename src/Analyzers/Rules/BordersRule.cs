@@ -20,7 +20,7 @@ public sealed class BordersRule : DiagnosticAnalyzer
     {
         "Toolbox" => room == other,     // only for authors: what the game itself uses belongs elsewhere
         "Modes" => room is not "Points",
-        "Ui" => room is not ("Actors" or "Ai" or "Weapons" or "Vehicles" or "Points" or "Haunted"),     // modes may name them: each brings its own signs
+        "Ui" => room is not ("Actors" or "Ai" or "Weapons" or "Vehicles" or "Points" or "Haunted"),     // modes may name them: each brings its own HUD elements
         "Mobile" or "Ads" or "League" or "Campaign" or "MapEditor" => MayKnow(room, "Ui") && room is not ("Modes" or "World" or "Scripting" or "Secrets"),
         _ => true,
     };

@@ -43,8 +43,8 @@ public sealed class Material : ILasting
     }
 
     /// <summary>
-    /// Materials with a lower value are drawn first: solid things, from <see cref="Mark"/> on flat marks on them, from <see cref="Transparent"/> on what
-    /// the background shows through.
+    /// Materials with a lower value are drawn first: opaque surfaces, from <see cref="Mark"/> on flat marks on them, from
+    /// <see cref="Transparent"/> on transparent surfaces.
     /// </summary>
     public int RenderQueue
     {

@@ -83,7 +83,7 @@ public static class PictureFile
         return ImageInfo.FromStream(header) is { } size ? ((uint)size.Width, (uint)size.Height) : throw new InvalidDataException("this is no picture");
     }
 
-    /// <summary>Reads a picture for screens, where pictures are seen in about their own size and end at their edges.</summary>
+    /// <summary>Reads an image for screens, where images are seen in about their own size and end at their edges.</summary>
     public static Sprite ReadSprite(string file)
     {
         var texture = ReadContent(file);

@@ -49,7 +49,7 @@ public static class Preferences
             return;
         try
         {
-            // The player may have opened the game twice, and the other one may have saved newer values: only this game's own changes are
+            // The player may have opened the game twice, and the other game may have saved newer values: only this game's own changes are
             // written over them.
             if (Read() is { } latest)
             {

@@ -15,7 +15,7 @@ public sealed class LeagueButton : Component
 
     protected override void OnFrame()
     {
-        // Looks now and then: battles count kills for the league, and tell nobody of each.
+        // Checks four times a second at 60 frames: no event is raised when a kill counts for the league.
         if (Clock.Frame % 15 != 0 && shownWaiting >= 0)
             return;
         var (level, count) = (LeagueRules.LevelAt(SuperMacthMangger.GetMacthExp()), LeagueRules.Waiting());

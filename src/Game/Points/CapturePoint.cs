@@ -17,9 +17,9 @@ public sealed partial class CapturePoint : SpawnPoint
     /// <summary>0 to 1: how far the flag belongs to <see cref="pendingOwner"/>.</summary>
     [State] public float control = 1;
     [State] public int pendingOwner = NEUTRAL_TEAM;
-    /// <summary>Whether an attacker stood in the zone when it was last looked at.</summary>
+    /// <summary>Whether an attacker stood in the zone at its last check.</summary>
     [State] public bool isContested;
-    /// <summary>Whether soldiers of both sides stood in the zone when it was last looked at.</summary>
+    /// <summary>Whether soldiers of both sides stood in the zone at its last check.</summary>
     [State] public bool isFoughtOver;
     /// <summary>Whether some of the attackers in the zone sat in a vehicle.</summary>
     [State] public bool isUnderAttackByVehicles;

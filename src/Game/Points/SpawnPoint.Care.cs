@@ -104,7 +104,7 @@ public partial class SpawnPoint
 
     public bool HasBrokenTurrets() => turretSpawners.Exists(static spawner => spawner.GetActiveTurret() is { IsAlive: true, dead: true, canBeRepairedAfterDeath: true });
 
-    /// <summary>A free turret that looks towards an enemy, or that is always manned.</summary>
+    /// <summary>A free turret that points towards an enemy's spawn point, or that is always manned.</summary>
     public Vehicle? GetAvailableTurret()
     {
         foreach (var spawner in turretSpawners)

@@ -10,7 +10,7 @@ public sealed class TurretSpawner : Component
     public SceneObject? prefab;
     public byte priority;
 
-    /// <summary>Whether a spawn point looks after this place.</summary>
+    /// <summary>Whether a spawn point already takes care of this turret, so that no second one does.</summary>
     [State] public bool hasAssignedSpawn;
     [State] public bool hasSpawnedTurrets;
     /// <summary>The weapon of each team.</summary>

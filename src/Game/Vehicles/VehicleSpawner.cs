@@ -46,7 +46,7 @@ public sealed class VehicleSpawner : Component
             GameManager.SetupVehiclePrefab(prefab);
     }
 
-    /// <summary>Makes the vehicle now, or as soon as the place has an owner who has such a vehicle, and there is room.</summary>
+    /// <summary>Makes the vehicle as soon as there is room for it, and the place belongs to a team that has a vehicle of this kind.</summary>
     public void SpawnVehicleWhenClear()
     {
         var template = GetPrefab();

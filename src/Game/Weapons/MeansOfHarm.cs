@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Remembers which weapon causes the damage that is being dealt at this moment, so that the victim can be told. The attacker may hold
+/// Remembers which weapon causes the damage that is being dealt at this moment, so that the victim can see its name. The attacker may hold
 /// something else by then: a grenade flies and a vehicle burns for a while.
 /// </summary>
 public static class MeansOfHarm

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// The base of signs that say whether an instrument or a weapon can be used now: by a text, by colours, by one object or another.
+/// The base of indicators that show whether an instrument or a weapon can be used now: by a text, by colours, or by one of two objects.
 /// </summary>
 public abstract class ReadySign : Component
 {

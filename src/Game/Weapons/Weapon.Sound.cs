@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What is heard of the weapon, and which echo it leaves.</summary>
+/// <summary>The sounds of the weapon, and the echo of its shots.</summary>
 public partial class Weapon
 {
     private const float ECHO_DISTANCE = 30, FAR_REPORT_DISTANCE = 150;

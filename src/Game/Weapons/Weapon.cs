@@ -4,7 +4,6 @@ namespace Game;
 /// Something that soldiers fire, throw or strike with. Its <see cref="configuration"/> says what it can do. How it fires, loads, is taken
 /// in hand, looks and sounds stands in the other parts of this class.
 /// </summary>
-// How it fires, loads, changes hands, looks and sounds stands in the parts of this class.
 [Order(FrameOrder.Weapons), UsedAgain, ForAuthors("Weapons and shots")]
 public partial class Weapon : Component
 {

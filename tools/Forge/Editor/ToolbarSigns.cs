@@ -2,7 +2,7 @@ using Forge.Screens;
 
 namespace Forge.Editor;
 
-/// <summary>White signs for the toolbar of the map editor. They are seen at 20 pixels, so each is one plain form.</summary>
+/// <summary>White icons for the toolbar of the map editor. They are seen at 20 pixels, so each is one plain form.</summary>
 public sealed class ToolbarSigns : Maker
 {
     private const int size = 64;

@@ -1,6 +1,6 @@
 namespace Forge.Screens;
 
-/// <summary>White signs for what a match counts: soldiers, flags, parachutes; a padlock for a meter that waits, a cross for what is lost.</summary>
+/// <summary>White icons for what a match counts: soldiers, flags, parachutes; a padlock for a meter that waits, a cross for what is lost.</summary>
 public sealed class ModeSigns : Maker
 {
     private const int size = 96;

@@ -2,7 +2,7 @@ using static Forge.Screens.Sign;
 
 namespace Forge.Screens;
 
-/// <summary>Small signs that stand in texts of the campaign: a battalion, gold, research.</summary>
+/// <summary>Small icons that stand in texts of the campaign: a battalion, gold, research.</summary>
 public sealed class ResourceSigns : Maker
 {
     private const int size = 64;

@@ -1,9 +1,9 @@
 namespace Forge.Screens;
 
-/// <summary>Paints square pictures for screens from a rule that gives each place, −1 to 1 across and upwards, its colour.</summary>
+/// <summary>Paints square icons for screens, by a function that gives each place, −1 to 1 across and upwards, its colour.</summary>
 internal static class Sign
 {
-    /// <param name="group">Folder of the picture among those of the screens.</param>
+    /// <param name="group">Folder of the icon among those of the screens.</param>
     public static void Write(string folder, string group, string name, int size, Func<Vector2, Color> paint)
     {
         var picture = new Texture(size, size);

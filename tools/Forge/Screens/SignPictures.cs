@@ -1,6 +1,6 @@
 namespace Forge.Screens;
 
-/// <summary>Flat signs for the player's view of a match. They are white, so that a screen can colour them.</summary>
+/// <summary>Flat icons for the HUD. They are white, so that a screen can colour them.</summary>
 public sealed class SignPictures : Maker
 {
     private const int size = 128, streaks = 10;

@@ -42,7 +42,7 @@ internal sealed partial class ShaderSource
         return null;
     }
 
-    /// <summary>The place of things with this shader in the order of drawing, unless their material sets another.</summary>
+    /// <summary>The place in the order of drawing of objects with this shader, unless their material sets another.</summary>
     public int Queue { get; }
 
     /// <summary>Whether materials can use this shader to draw meshes.</summary>

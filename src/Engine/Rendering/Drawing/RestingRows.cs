@@ -13,8 +13,8 @@ internal struct RestingRows
     private int looks;
 
     /// <summary>
-    /// A number to sort things by, so that neighbours come one after the other. It is made of the binary digits of x and z in turn (a
-    /// Morton code).
+    /// A number to sort objects by their place, so that neighbours come one after the other. It is made of the binary digits of x and z in
+    /// turn (a Morton code).
     /// </summary>
     public static int OrderOf(Vector3 place)
     {

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Tells which things matter for one shadow map: their shadow must fall on something that the camera sees, and not only so near that a finer
-/// shadow map serves there.
+/// Finds out which objects must be drawn into one shadow map: their shadow must fall on something that the camera sees, and not only so
+/// near that a finer shadow map serves there.
 /// </summary>
 internal sealed class ShadowFall
 {
@@ -31,7 +31,7 @@ internal sealed class ShadowFall
         return !isNear && camera.SeesAlong(sphere, fall);
     }
 
-    /// <summary>Whether a piece of ground can throw a shadow. It cannot if all its faces look at the sun.</summary>
+    /// <summary>Whether a piece of ground can throw a shadow. It cannot if the sun shines on all its faces.</summary>
     /// <param name="rises">The steepest rises of the ground towards -x, x, -z and z, in metres a metre.</param>
     public bool IsThrownBy(Vector4 rises) => Loss(way.X, rises.X, rises.Y) + Loss(way.Z, rises.Z, rises.W) > 0.98f;
 

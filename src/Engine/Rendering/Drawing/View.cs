@@ -6,16 +6,16 @@ internal struct View
     public Matrix4x4 ViewProjection;
     public Vector3 Eye;
     public uint Layers;
-    /// <summary>Things are left out if their radius is smaller than this for each metre of their distance.</summary>
+    /// <summary>Objects are left out if their radius is smaller than this for each metre of their distance.</summary>
     public float SmallestSize;
     /// <summary>
     /// Factor for the distance by which a thing's level of detail is chosen: 1 at the usual field of view, less when it is narrow, as a
     /// telescope shows things large.
     /// </summary>
     public float Nearness;
-    /// <summary>Things that are nearer than this are drawn no finer than at this distance. In metres, at the usual field of view.</summary>
+    /// <summary>Objects that are nearer than this are drawn no finer than at this distance. In metres, at the usual field of view.</summary>
     public float Coarseness;
-    /// <summary>Things with a smaller radius are left out, however near they are.</summary>
+    /// <summary>Objects with a smaller radius are left out, however near they are.</summary>
     public float SmallestRadius;
     /// <summary>Tells which shadows matter; null for the view of a camera.</summary>
     public ShadowFall? Fall;
@@ -58,6 +58,6 @@ internal struct View
 
     private readonly Vector4 FromSides(Vector4 point) => sidesX * point.X + sidesY * point.Y + sidesZ * point.Z + sidesW;
 
-    /// <summary>Removes the near side, for shadow maps: things between it and the sun throw shadows into them as well.</summary>
+    /// <summary>Removes the near side, for shadow maps: objects between it and the sun throw shadows into them as well.</summary>
     public void OpenNearSide() => near = new Vector4(0, 0, 0, float.MaxValue);
 }

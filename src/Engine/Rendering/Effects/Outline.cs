@@ -10,7 +10,7 @@ public sealed class Outline : Component
     /// <summary>Width of the line in pixels, on a screen of 1080 rows.</summary>
     public static float Thickness { get; set; }
     public static float Intensity { get; set; }
-    /// <summary>How strongly the colour covers the things themselves.</summary>
+    /// <summary>How strongly the colour covers the outlined objects themselves.</summary>
     public static float Fill { get; set; }
     public static Color Color { get; set; }
 

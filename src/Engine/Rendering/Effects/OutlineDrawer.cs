@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>Paints all outlined things white into a texture of their own and draws a line where that white ends.</summary>
+/// <summary>Draws all outlined objects in white into a texture of their own, and a line along the edge of that white.</summary>
 internal sealed class OutlineDrawer : Drawer
 {
     private readonly List<Renderer> outlined = [];

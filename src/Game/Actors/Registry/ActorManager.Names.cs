@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class ActorManager
 {
     private const string BOT_NAME_FILE = "botnames.txt", NO_NAMES = "NO CUSTOM NAMES :(";
-    /// <summary>The greatest number of letters in a name: longer ones would not fit into scores and signs.</summary>
+    /// <summary>The greatest number of letters in a name: longer ones would not fit into the HUD.</summary>
     private const int LONGEST_NAME = 30;
 
     public ActorNameSet defaultActorNameSet = new(), defaultEnglishActorNameSet = new();

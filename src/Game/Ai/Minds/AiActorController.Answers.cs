@@ -1,8 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// What an <see cref="Actor"/> asks its controller and every bot answers alike, because bots never do such a thing, or always do.
-/// </summary>
+/// <summary>The answers to questions of <see cref="Actor"/> that are the same for every bot.</summary>
 public sealed partial class AiActorController
 {
     public override bool OnGround() => true;

@@ -15,7 +15,7 @@ public sealed partial class PathfindingManager
 
     public static bool HasAnyBoatGraphs => boatGraphMask != 0;
 
-    /// <summary>Who uses a graph. The first letter of its name tells, so that saved graphs can be told apart too.</summary>
+    /// <summary>Who walks or drives on a graph. The first letter of the graph's name says so, also for graphs that were read from a file.</summary>
     public static PathfindingBox.Type GetTypeFromGraphName(NavGraph graph) =>
         graph.Name.StartsWith('B') ? PathfindingBox.Type.Boat : graph.Name.StartsWith('C') ? PathfindingBox.Type.Car : PathfindingBox.Type.Infantry;
 

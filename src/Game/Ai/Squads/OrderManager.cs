@@ -75,7 +75,10 @@ public sealed partial class OrderManager : Component
 
     public static Order AddRoamOrder(SpawnPoint spawn) => instance!.roamOrder[spawn] = Register(new(Order.OrderType.Roam, spawn, spawn, enabled: false));
 
-    /// <summary>Adds an order to attack one spawn point from another. The link between the two tells how the target can be reached; ways round over other points do not count.</summary>
+    /// <summary>
+    /// Adds an order to attack one spawn point from another. The link between the two tells how the target can be reached; detours over
+    /// other points do not count.
+    /// </summary>
     public static Order AddAttackOrder(SpawnPoint source, SpawnPoint target)
     {
         var order = new Order(Order.OrderType.Attack, source, target, enabled: false);

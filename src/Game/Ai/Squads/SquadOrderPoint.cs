@@ -26,7 +26,7 @@ public sealed class SquadOrderPoint : Component
     }
 
     public bool HasOnIssueDelegate() => OnIssue is not null;
-    /// <summary>What the player is told about this point. Places have the same names here as everywhere else.</summary>
+    /// <summary>The text that the player sees for this point. Places have the same names here as everywhere else.</summary>
     public override string ToString() =>
         type == ObjectiveType.Custom ? targetText : $"{type} {GameModeBase.PlaceName(targetText)}";
 }

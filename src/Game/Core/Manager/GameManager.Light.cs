@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The light of the scene, for things that have to match it.</summary>
+/// <summary>The light of the scene, measured for effects and objects that have to match it.</summary>
 public sealed partial class GameManager
 {
     public Color sceneAmbientColor, sceneSunlightColor;
@@ -12,7 +12,7 @@ public sealed partial class GameManager
 
     private const int SUNLIGHT_RAY_MASK = Masks.Solid;
 
-    /// <summary>Measures the light of the scene for things that have to match it.</summary>
+    /// <summary>Measures the light of the scene.</summary>
     public void UpdateSceneLight()
     {
         var (sky, equator, ground) = (RenderSettings.AmbientSky.ToVector(), RenderSettings.AmbientEquator.ToVector(), RenderSettings.AmbientGround.ToVector());

@@ -58,7 +58,7 @@ public sealed partial class GameManager : Component
 
     public static GameModeParameters GameParameters() => instance.gameModeParameters;
     public static int PlayerTeam() => GameParameters().playerTeam;
-    /// <summary>Whether a team is the player's. Somebody who only watches is told of the battle as the blue side sees it.</summary>
+    /// <summary>Whether a team is the player's. For a spectator it is the blue team.</summary>
     internal static bool IsPlayersSide(int team) => team == (PlayerTeam() == 1 ? 1 : 0);
     public static bool IsSpectating() => PlayerTeam() == SPECTATOR_TEAM;
     public static bool IsPlayingCampaign() => instance.isPlayingCampaign;

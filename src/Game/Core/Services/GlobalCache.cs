@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Things that many ask for in every frame, looked up only once.</summary>
+/// <summary>The main camera and other objects that many ask for in every frame, looked up only once.</summary>
 public static class GlobalCache
 {
     private static Camera? mainCamCache;

@@ -53,7 +53,7 @@ public sealed partial class RunForever : Component
         Preferences.Set("PaoFen", 1);
     }
 
-    /// <summary>Looks whether the network is there, where an edition has a page to ask for.</summary>
+    /// <summary>Checks whether the network can be reached, if this edition of the game names a page to test that with.</summary>
     public static void CheckNetCondition()
     {
         if (ins && ServiceSettings.Current.ProbeAddress is { Length: > 0 } address)

@@ -67,7 +67,7 @@ internal static class MapFormat
     {
         if (json.Length > MOST_BYTES)
             throw new InvalidDataException("the file is too large");
-        // Each token is one of these signs or stands behind one. Counting them is quick, and mostly enough.
+        // Each token is one of these characters or stands behind one. Counting them is quick, and mostly enough.
         var signs = json.AsSpan();
         if (signs.Count(',') + signs.Count(':') + 2 * (signs.Count('[') + signs.Count('{')) < MOST_TOKENS)
             return;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A component that is told when one of its settings has been changed from outside.</summary>
+/// <summary>A component with a method that is called when one of its settings was changed in the map editor.</summary>
 public interface IPropertyChangeNotify
 {
     void OnPropertyChanged();

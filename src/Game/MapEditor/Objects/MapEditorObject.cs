@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// A thing of the map in the editor: it has the values that go into the file, a picture of its own, and can be chosen, deleted, brought
+/// A thing of the map in the editor: it has the values that go into the file, shows where it stands, and can be selected, deleted, brought
 /// back and cloned. In a match other components take its place.
 /// </summary>
 public abstract class MapEditorObject : Component, IPropertyContainer

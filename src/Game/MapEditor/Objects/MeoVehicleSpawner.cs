@@ -40,7 +40,8 @@ public sealed class MeoVehicleSpawner : MapEditorObject, IPropertyChangeNotify
         renderedVehicle = vehicle;
         var template = GetVehiclePrefab(vehicle);
         var rendering = prefabRenderer.RenderPrefab(template, PrefabRenderer.RenderMode.Strict);
-        // On this layer the search for paths does not see the vehicle: otherwise boats would have to go round the picture of a boat.
+        // On this layer the search for paths does not see the vehicle: otherwise boats would have to go round a boat that is only shown
+        // there.
         prefabRenderer.SetLayer(Layers.GetSelectableLayer());
         var colliders = selectableObject.GenerateColliders(template);
         spawnHeight = -BottomOf(rendering);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows a thing in the editor by a copy of a template that keeps only what is seen.</summary>
+/// <summary>Shows an object in the editor by a copy of a template that keeps only what is visible.</summary>
 public sealed class PrefabRenderer : Component
 {
     public enum RenderMode { Strict, NoColliders }
@@ -59,7 +59,7 @@ public sealed class PrefabRenderer : Component
     protected override void OnEnabled() => Switch(true);
     protected override void OnDisabled() => Switch(false);
 
-    /// <summary>Switches the picture on or off, unless the thing is its own picture: that would switch off the thing itself.</summary>
+    /// <summary>Switches the visible copy on or off. An object that is shown by itself is left alone, as it would switch itself off.</summary>
     private void Switch(bool shown)
     {
         if (rendering && rendering != Object)

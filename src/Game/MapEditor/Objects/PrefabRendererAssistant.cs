@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Gives the picture of a thing other materials while it is a preview.</summary>
+/// <summary>Gives another material to the visible copy that <see cref="PrefabRenderer"/> makes, while it is a preview.</summary>
 public sealed class PrefabRendererAssistant : Component, IAllowInPrefabRenderer
 {
     public Material? previewMaterial, defaultMaterial;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// As <see cref="GoPropertyProvider"/>, for things of which the editor has only a picture: the template gives the first values, and what the
-/// author chooses is kept here, for the file.
+/// As <see cref="GoPropertyProvider"/>, for objects of which the editor has only a visible copy: the template gives the first values, and
+/// what the author chooses is kept here, for the file.
 /// </summary>
 public sealed class PrefabPropertyProvider : GoPropertyProvider
 {

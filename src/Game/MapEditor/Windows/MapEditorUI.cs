@@ -34,7 +34,7 @@ public sealed partial class MapEditorUI : Component
     public void ShowOnlyEditorSettings() => ShowOnly(editorSettingsWindow);
     public void ShowOnlyLevelDetails() => ShowOnly(levelDetailsWindow);
 
-    /// <summary>Shows the window for the level, with the tab that holds such a component.</summary>
+    /// <summary>Shows the window for the level, with the tab that holds a component of this type.</summary>
     public void ShowOnlyLevelDetails<T>() where T : Component
     {
         ShowOnlyLevelDetails();

@@ -26,7 +26,7 @@ public sealed class MessageUI : WindowBase
     public static void ShowQuestion(string message, string title, Callback? callback = null) => GetInstance().Ask(new(message, title, Buttons.YesNo, null, callback));
     public static void ShowPrompt(string message, string title, string value, Callback? callback = null) => GetInstance().Ask(new(message, title, Buttons.Ok, value, callback));
 
-    /// <summary>Tells the player what went wrong, in words that he can pass on.</summary>
+    /// <summary>Shows an error message together with the exception's own text, so that the player can report it.</summary>
     public static void ShowFailure(string message, Exception failure)
     {
         Log.Error(failure.ToString());

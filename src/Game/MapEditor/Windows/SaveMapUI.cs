@@ -17,7 +17,7 @@ public sealed class SaveMapUI : WindowBase
     private Callback? callback;
     private Routine? saving;
 
-    /// <summary>Sets who is told, once, how the dialog ended.</summary>
+    /// <summary>Sets the function that gets the dialog's result. It is called once.</summary>
     public void SetCallback(Callback callback) => this.callback = callback;
 
     /// <summary>Saves under the name that the map has. The player is asked only if another map has that name, too.</summary>

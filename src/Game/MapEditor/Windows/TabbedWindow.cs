@@ -22,7 +22,7 @@ public sealed class TabbedWindow : WindowBase
         applyButton!.Object.SetActive(currentApplyWindow is not null);
     }
 
-    /// <summary>Opens the first tab that holds such a component.</summary>
+    /// <summary>Opens the first tab that holds a component of this type.</summary>
     public void ShowWithTab<T>() where T : class
     {
         Show();

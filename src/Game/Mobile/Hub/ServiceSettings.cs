@@ -22,7 +22,7 @@ public sealed class ServiceSettings
     public string IdentityHost { get; init; } = "";
     public string IdentitySecretId { get; init; } = "";
     public string IdentitySecretKey { get; init; } = "";
-    /// <summary>Servers that may be told a name, whatever the configuration says.</summary>
+    /// <summary>The only identity servers to which the player's name may be sent, whichever address the downloaded configuration gives.</summary>
     public string[] IdentityServers { get; init; } = [];
 
     public static ServiceSettings Current { get => current ??= Read(); set => current = value; }

@@ -47,7 +47,7 @@ public sealed class RealName : Component
         InPlayGameTime();
     }
 
-    /// <summary>Looks now and then whether a minor may still play: his hour may end while he does.</summary>
+    /// <summary>Checks now and then whether a minor may still play: his hour may end while he does.</summary>
     protected override void OnFrame()
     {
         ShowQuestions();

@@ -20,7 +20,7 @@ public sealed class Tips : Component
             instance.Run(instance.CountDown());
     }
 
-    /// <summary>Looks a few times whether the network is back; if so, all is well again.</summary>
+    /// <summary>Checks a few times whether the network is back. If it is, the warning and its countdown go away.</summary>
     public static void StopTipWord()
     {
         if (instance)

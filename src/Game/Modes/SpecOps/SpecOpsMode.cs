@@ -15,7 +15,7 @@ public sealed partial class SpecOpsMode : GameModeBase
     public CustomActorModel? talonSkinDay, talonSkinNight;
     /// <summary>The helicopter that fetches the squad if the side has none that is large enough. It has a crew of four and room for seven.</summary>
     public LateTemplate? exfilHelicopterPrefab;
-    /// <summary>What the officer wears, so that he can be told from his men.</summary>
+    /// <summary>What the officer wears, so that he can be recognised among his men.</summary>
     public ActorAccessory? commOfficerAccessory;
     /// <summary>A crate of ammunition to blow up.</summary>
     public LateTemplate? sabotagePrefab;

@@ -65,7 +65,7 @@ public sealed partial class KestinInput
         public readonly string PositiveLabel() =>
             useDeviceAxis ? $"{DEVICE_AXES[deviceAxisIndex]} {(invertDeviceAxis ? '-' : '+')}" : Label(posKeyCode);
 
-        /// <summary>The name of the key for signs in the match: what is printed on it, or "mouse" and the like for an axis.</summary>
+        /// <summary>The name of the key for hints on the HUD: what is printed on it, or "mouse" and the like for an axis.</summary>
         public readonly string KeyCap() => (useDeviceAxis ? deviceAxisIndex : -1) switch
         {
             InputAxes.MouseX or InputAxes.MouseY => GameManager.Localized("鼠标", "mouse"),

@@ -14,7 +14,7 @@ public sealed partial class ScriptedBehaviour
 
     public bool IsOf(Table type) => isInitialized && ReferenceEquals(luaClass.prototype.Table, type);
 
-    /// <summary>Takes all scripts off an object and those below it: a weapon that is only looked at must not act.</summary>
+    /// <summary>Takes all scripts off an object and those below it: a weapon that is only on show must not act.</summary>
     public static void DestroyAll(SceneObject owner)
     {
         foreach (var script in owner.GetAllInChildren<ScriptedBehaviour>(includeInactive: true))

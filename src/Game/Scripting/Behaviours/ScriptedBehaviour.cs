@@ -89,8 +89,8 @@ public sealed partial class ScriptedBehaviour : Component, IProofread
     }
 
     /// <summary>
-    /// Remembers an event that this script listens to. It is told when the script ends: else it would keep the script, and all that it
-    /// holds, alive.
+    /// Remembers an event that this script listens to. When the script ends it is taken off the event's list: otherwise that would keep the
+    /// script, and all that it holds, alive.
     /// </summary>
     internal void Hears(ScriptEvent happening) => heard.Add(happening);
 

@@ -28,7 +28,7 @@ public sealed class ValueMonitor(string monitorMethodName, string? callbackMetho
     {
         if (!TryRead(out var value) || value.Equals(lastValue))
             return;
-        // When the called method fails, the old value stays: the change is told again in the next frame.
+        // When the called method fails, the old value stays: the change is reported again in the next frame.
         var outer = invokingMonitor;
         invokingMonitor = this;
         var isHeard = callback.TryCall(out _, value);

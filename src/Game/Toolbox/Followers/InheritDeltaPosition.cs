@@ -7,7 +7,7 @@ namespace Game;
 public sealed class InheritDeltaPosition : Component
 {
     public Transform target = null!;
-    /// <summary>How far the object moves on each axis: 1 as far as the other one, 0 not at all, -1 as far the other way.</summary>
+    /// <summary>How far the object moves on each axis: 1 as far as <c>target</c>, 0 not at all, -1 as far the other way.</summary>
     public Vector3 multiplier = Vector3.One;
     private Vector3 localOrigin, deltaLocalPosition;
 

@@ -34,7 +34,7 @@ public sealed class ArrowsManager : Component
         return arrow;
     }
 
-    /// <summary>Remembers where the player was told to go.</summary>
+    /// <summary>Remembers the spawn point to which the player was sent.</summary>
     public void SendTo(SpawnPoint point)
     {
         goal = point;

@@ -31,7 +31,7 @@ public sealed partial class SquadPointUi
         Frame(Vector2.Zero, Vector2.Zero, new Vector2(SELECTOR_HEIGHT));
         selector!.Transform.Position = aimPoint ? aimPoint.image!.Transform.Position : new Vector3(Window.Width / 2, Window.Height / 2, 0);
         selector.Transform.LocalScale = aimPoint ? aimPoint.image!.Transform.LocalScale : new Vector3(scale);
-        selectorLabel.Transform.LocalScale = new Vector3(scale / MathF.Max(selector.Transform.LocalScale.X, 0.01f));     // far places have small signs, not small words
+        selectorLabel.Transform.LocalScale = new Vector3(scale / MathF.Max(selector.Transform.LocalScale.X, 0.01f));     // far places have smaller icons, but not smaller texts
         if (!isFlashing)
             selectorLabel.Value = aimPoint ? aimPoint.ToString() : defaultText;
     }

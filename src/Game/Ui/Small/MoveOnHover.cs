@@ -17,7 +17,7 @@ public sealed class MoveOnHover : Component, IPointerEnterHandler, IPointerExitH
             origin = target.AnchoredPosition;
     }
 
-    /// <summary>Ends the hover, because a widget that is hidden under the pointer is not told when the pointer leaves it.</summary>
+    /// <summary>Ends the hover, because a widget that is hidden under the pointer gets no event when the pointer leaves it.</summary>
     protected override void OnDisabled() => highlight = false;
 
     public void OnPointerEnter(PointerEvent pointer) => highlight = true;

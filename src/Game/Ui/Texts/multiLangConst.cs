@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Game;
 
-/// <summary>Translates names and texts that come in one language, for players who chose the other one.</summary>
+/// <summary>Translates names and texts that come in one language, for players who chose the other of the two languages.</summary>
 public static class multiLangConst
 {
     private const string ENGLISH_FILE = "text/english.xml", CHINESE_FILE = "text/chinese.xml";

@@ -39,7 +39,9 @@ public sealed class ProximityFuzeProjectile : ExplodingProjectile
                 return;
     }
 
-    /// <summary>Goes off if a target is near. Looks at the way from the last frame to the next, for a fast shot would jump over its target.</summary>
+    /// <summary>
+    /// Goes off if a target is near. Checks the whole way from the last frame to the next, as a fast shot would jump over its target.
+    /// </summary>
     private bool IsSetOffBy(Vector3 target)
     {
         var step = velocity * Clock.FrameTime;

@@ -48,8 +48,8 @@ internal sealed class Driving(AiActorController mind)
     }
 
     /// <summary>
-    /// Looks whether friends stand in the way; enemies are not spared. A driver who brakes goes on braking until he nearly stands: the slower he gets,
-    /// the less far he looks, and he would let go too early.
+    /// Checks whether friends stand in the way; enemies are not spared. A driver who brakes goes on braking until he nearly stands: the
+    /// slower he gets, the less far he looks, and he would let go too early.
     /// </summary>
     public void LookAhead()
     {
@@ -78,8 +78,8 @@ internal sealed class Driving(AiActorController mind)
     }
 
     /// <summary>
-    /// Looks whether a friend on foot will be in front of the bumper when the vehicle gets there, wherever he is now. A driver who already crawls does
-    /// not ask this, and so gets past somebody who stands close to the way.
+    /// Checks whether a friend on foot will be in front of the bumper when the vehicle gets there, wherever he is now. A driver who already
+    /// crawls does not ask this, and so gets past somebody who stands close to the way.
     /// </summary>
     private void LookForRunners(Vehicle vehicle)
     {

@@ -130,5 +130,5 @@ public static class AnimatorProxy
     public static int StringToHash(string name) => Animator.StringToHash(name);
 }
 
-/// <summary>The joints that can be told where to point when a hand or foot reaches for something.</summary>
+/// <summary>The joints for which a direction can be set, for when a hand or foot reaches for something.</summary>
 public enum LimbHint { LeftKnee, RightKnee, LeftElbow, RightElbow }

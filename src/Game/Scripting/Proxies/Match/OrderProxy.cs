@@ -2,7 +2,7 @@ using MoonSharp.Interpreter;
 
 namespace Game;
 
-/// <summary>What a squad is told to do.</summary>
+/// <summary>An order for a squad.</summary>
 [Proxy("Order")]
 public static class OrderProxy
 {

@@ -22,7 +22,7 @@ public static class TolvanscriptEventsProxy
         public ScriptEvent onSquadCreated => self.onSquadCreated;
         /// <summary>A squad has nothing to do (squad). Whoever consumes this gives it an order himself.</summary>
         public ScriptEvent onSquadRequestNewOrder => self.onSquadRequestNewOrder;
-        /// <summary>A squad was told what to do (squad, order).</summary>
+        /// <summary>A squad got a new order (squad, order).</summary>
         public ScriptEvent onSquadAssignedNewOrder => self.onSquadAssignedNewOrder;
         /// <summary>A shot begins to fly (projectile).</summary>
         public ScriptEvent onProjectileSpawned => self.onProjectileSpawned;
