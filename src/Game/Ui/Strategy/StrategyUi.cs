@@ -152,7 +152,8 @@ public sealed class StrategyUi : FrontScreen
     private void FindNearbyThings()
     {
         clickedSpawnPoint = Nearest(ActorManager.instance.spawnPoints.Where(point => point.IsInsideProtectRange(clickedWorldPoint)));
-        clickedVehicle = Nearest(ActorManager.instance.vehicles.Where(vehicle => !vehicle.dead && !vehicle.isLocked && !vehicle.IsFull() && vehicle.ownerTeam != 1 - GameManager.PlayerTeam() && Distance(vehicle) < VEHICLE_RANGE));
+        clickedVehicle = Nearest(ActorManager.instance.vehicles.Where(vehicle => !vehicle.dead && !vehicle.isLocked && vehicle.canBeTakenOverByPlayerSquad && !vehicle.IsFull()
+            && vehicle.ownerTeam != 1 - GameManager.PlayerTeam() && Distance(vehicle) < VEHICLE_RANGE));
 
         T? Nearest<T>(IEnumerable<T> things) where T : Component => things.MinBy(Distance);
         float Distance(Component thing) => (thing.Transform.Position - clickedWorldPoint).ToGround().Length();
