@@ -104,7 +104,10 @@ public static class Content
         return (T?)loaded.GetOrAdd((typeof(T), path), Read).Value;
     }
 
-    /// <summary>Looks something up as the game does, whichever pack is being read: for things that are kept under their name and shared by all.</summary>
+    /// <summary>
+    /// Looks a name up among the game's own content, even while a pack is being read: for objects that are kept under their name and shared
+    /// by all.
+    /// </summary>
     internal static T ForAll<T>(string name, Func<string, T> find) => InNameOf(null, null, () => find(name));
 
     /// <summary>Reports a mistake in the file that is being read, to the log and to whoever opened the pack.</summary>

@@ -26,7 +26,9 @@ public sealed class LateTemplate
     /// <summary>The object that copies are made of. Null, after one line in the log, when the file is broken.</summary>
     public SceneObject? Root => root || path.Length == 0 ? root : root = Content.Load<Template>(path)?.Root;
 
-    /// <summary>Reads the next template that is left; false when there is none. Late templates that it names itself come after all others.</summary>
+    /// <summary>
+    /// Reads the next template that is still unread; false when there is none. If it names late templates itself, these are read last.
+    /// </summary>
     public static bool ReadNext()
     {
         if (!unread.TryDequeue(out var next))

@@ -4,7 +4,7 @@ public enum CanvasMode
 {
     /// <summary>Drawn over the game; one unit of the world is a pixel.</summary>
     Screen,
-    /// <summary>A board that stands in the scene and is seen by cameras.</summary>
+    /// <summary>Stands in the world and is seen by cameras.</summary>
     World,
 }
 

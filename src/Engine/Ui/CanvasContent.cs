@@ -19,7 +19,7 @@ internal sealed class CanvasContent(Canvas canvas)
 
     public ReadOnlySpan<ShownWidget> Shown => CollectionsMarshal.AsSpan(shown);
 
-    /// <summary>Whether the canvas is a board that stands in the scene. Boards are drawn in their own space, so that moving one costs nothing.</summary>
+    /// <summary>Whether the canvas stands in the world. Such a canvas is drawn in its own space, so that moving it costs nothing.</summary>
     public bool IsInWorld { get; private set; }
 
     public Matrix4x4 PlacementOf(Transform widget) => IsInWorld ? widget.ToWorld * canvas.RootCanvas.Transform.ToLocal : widget.ToWorld;

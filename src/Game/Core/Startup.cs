@@ -27,7 +27,7 @@ public static class Startup
         await Task.Run(PhysicsRehearsal.Run);
     }
 
-    /// <summary>Makes what lives as long as the game. Scenes come later, and find all of it.</summary>
+    /// <summary>Makes the objects that live as long as the game. Call it before the first scene is loaded, which needs them.</summary>
     public static void MakeServices(params string[] arguments)
     {
         Arguments = arguments;

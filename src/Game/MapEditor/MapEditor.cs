@@ -65,7 +65,7 @@ public sealed partial class MapEditor : Component
         CountChange();
     }
 
-    /// <summary>Marks the map as not saved, when the latest step went on or something changed that is no step.</summary>
+    /// <summary>Marks the map as not saved. Called when a step was extended, or when something changed that cannot be undone.</summary>
     public void CountChange() => Changes++;
 
     public void SelectCamera(int index)

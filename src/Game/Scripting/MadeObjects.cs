@@ -37,7 +37,7 @@ public sealed class MadeObjects
         return made;
     }
 
-    /// <summary>Counts anew, without the objects that have ended.</summary>
+    /// <summary>Counts anew, without the objects that were destroyed.</summary>
     public void CleanUp()
     {
         foreach (var account in byWorld.Values)

@@ -7,7 +7,7 @@ public partial class Vehicle
     public bool canBeTakenOverByPlayerSquad = true;
     [State] public bool claimedByPlayer, claimedBySquad;
     [State] public Squad? claimingSquad;
-    /// <summary>The sign on the vehicle by which the player orders his squad to get in.</summary>
+    /// <summary>The marker on the vehicle by which the player orders his squad to get in.</summary>
     [State] public SquadOrderPoint? squadOrderPoint;
 
     public bool IsUnclaimed() => !claimedBySquad && !claimedByPlayer;

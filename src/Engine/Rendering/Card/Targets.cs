@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>Makes textures that can be painted into, and the framebuffers that this takes.</summary>
+/// <summary>Makes textures that the renderer can draw into, and their framebuffers.</summary>
 internal static unsafe class Targets
 {
     public static CardObject MakeTexture(int width, int height, InternalFormat format)

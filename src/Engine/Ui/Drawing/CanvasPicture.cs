@@ -86,7 +86,7 @@ internal sealed unsafe class CanvasPicture(Canvas canvas)
             if (!contents.BoundsOf(rect).Overlaps(widget.Clip) && graphic is not Text)
                 continue;
             var placement = contents.PlacementOf(graphic.Transform);
-            // Boards in the world are seen from any distance: their glyphs are drawn large and scaled down.
+            // Canvases in the world are seen from any distance: their glyphs are drawn large and scaled down.
             var scale = contents.IsInWorld ? 2 : new Vector2(placement.M11, placement.M12).Length();
             mesh.Begin(placement, widget.Clip, widget.Alpha, scale);
             graphic.Paint(mesh, rect.Rect);

@@ -5,7 +5,10 @@ public abstract class SdkAd
 {
     public enum Event { Paid, Impression, Clicked, Opened, Closed, ShowFailed, Earned }
 
-    /// <summary>Raised when something becomes of the advertisement. The text says what was paid or earned, or why it could not be shown.</summary>
+    /// <summary>
+    /// Raised when the advertisement was shown, clicked, closed and the like. The text says what was paid or earned, or why it could not be
+    /// shown.
+    /// </summary>
     public event Action<Event, string>? Told;
 
     public abstract bool CanShow { get; }

@@ -52,7 +52,7 @@ public sealed partial class ADMgr : SingletonComponent<ADMgr>
         return true;
     }
 
-    /// <summary>Adds an adapter that has no place in the order.</summary>
+    /// <summary>Starts a single adapter, which does not belong to the configured order.</summary>
     public void InitSDKByType(EADSDKType sdkType)
     {
         // Newer adapters can only come by a description.

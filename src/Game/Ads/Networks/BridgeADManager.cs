@@ -1,13 +1,16 @@
 namespace Game;
 
-/// <summary>Drives a network through its bridge. Keys and places come from outside; the game has none.</summary>
+/// <summary>
+/// The base of adapters for advertising networks whose own library is called through <see cref="Bridge"/>. The app's key and the place of
+/// the advertisement come with the downloaded configuration.
+/// </summary>
 public abstract class BridgeADManager(AdNetworkRow row) : CADManager(row)
 {
     protected string appKey = "", place = "";
     /// <summary>Whether the bridge's class was found. Until then nothing is loaded or shown.</summary>
     protected bool isBound;
 
-    /// <summary>The way to the networks' own programs; null on systems without them.</summary>
+    /// <summary>Calls the networks' own libraries; null on systems without them.</summary>
     public static IJavaBridge? Bridge { get; set; }
 
     public override void SetAPPKEY(string key) => appKey = key;

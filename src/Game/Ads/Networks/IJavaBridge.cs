@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The networks' own programs, on systems that have them.</summary>
+/// <summary>Calls the advertising networks' own libraries, on systems that have them.</summary>
 public interface IJavaBridge
 {
     /// <summary>The screen that advertisements are shown on; a desktop has none.</summary>

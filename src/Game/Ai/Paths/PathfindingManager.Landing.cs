@@ -7,7 +7,10 @@ public sealed partial class PathfindingManager
     private const int LANDING_GROUND_MASK = Masks.Ground, GENERATE_LANDING_ZONE_CLEAR_MASK = LANDING_GROUND_MASK | 1 << 20;
     private const float GENERATE_LANDING_ZONE_MAX_DISTANCE = 200, GENERATE_LANDING_ZONE_SPHERECAST_RADIUS = 10, GENERATE_LANDING_ZONE_MAX_WATER_DEPTH = 0.4f;
     private const float GENERATE_LANDING_ZONE_MIN_NORMAL_Y = 0.95f, NORMAL_SCORE_MULTIPLIER = 10;
-    /// <summary>Areas of ground are in square millimetres.</summary>
+    /// <summary>
+    /// How the size of a triangle of ground counts for <see cref="LandingScore"/>: the least area, in square millimetres, and the factor
+    /// for what is above it.
+    /// </summary>
     private const double GENERATE_LANDING_ZONE_MIN_AREA = 1000000, AREA_SCORE_MULTIPLIER = 0.00001;
     private const float GENERATE_LANDING_ZONE_CIRCLE_RAYS_RADIUS = 6, GENERATE_LANDING_ZONE_CIRCLE_RAYS_OFFSET = 3, GENERATE_LANDING_ZONE_CIRCLE_RAYS_RANGE = 4.5f;
 

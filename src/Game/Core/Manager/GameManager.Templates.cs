@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Templates that the game makes things from, wherever they are needed.</summary>
+/// <summary>Templates of objects that several parts of the game make.</summary>
 public sealed partial class GameManager
 {
     // Templates of which each match makes its own copies.

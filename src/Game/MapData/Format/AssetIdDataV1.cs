@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Names a thing of the asset table.</summary>
+/// <summary>Refers to an entry of the asset table.</summary>
 public sealed class AssetIdDataV1
 {
     public string guid = "";

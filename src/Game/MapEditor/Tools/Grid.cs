@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The grid that things keep to while its key is held.</summary>
+/// <summary>The grid to which objects snap while its key is held.</summary>
 internal static class Grid
 {
     public static Vector3 Snap(Vector3 point) => MeInput.instance!.SnapToGridModifier ? Snap(point, MapEditor.instance!.GetGridSize()) : point;

@@ -5,7 +5,7 @@ public sealed class FloatInput : Component
 {
     public Text? description;
     public TextField? input;
-    /// <summary>A smaller number that is typed becomes this one.</summary>
+    /// <summary>The least number allowed: it replaces a smaller one that is typed.</summary>
     public float least = float.MinValue;
     /// <summary>Raised only when the player has left the field with another number in it.</summary>
     public event Action<float>? onValueChanged;

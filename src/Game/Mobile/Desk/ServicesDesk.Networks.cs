@@ -16,7 +16,7 @@ public sealed partial class ServicesDesk
         ("Nothing to load", static () => bridge?.isEmpty = !bridge.isEmpty),
     ];
 
-    /// <summary>Buttons that ask the networks in the order of the configuration.</summary>
+    /// <summary>Buttons that show an advertisement of each format from the network that comes first in the configured order.</summary>
     private static (string, Action)[] Orders() =>
     [
         ("Reward by order", static () => AdMgrHelper.ShowReward(0)), ("Banner by order", static () => AdMgrHelper.ShowBanner(0)),

@@ -4,7 +4,7 @@ namespace Game;
 [ForAuthors("Levels")]
 public sealed class SpectatorObject : Component
 {
-    /// <summary>Keeps the object only for those who fight.</summary>
+    /// <summary>Whether the object is removed for those who only watch, instead of for those who fight.</summary>
     public bool destroyInSpectatorMode;
 
     protected override void OnStarted()

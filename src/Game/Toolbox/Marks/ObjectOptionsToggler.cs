@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Notes which objects belong to an option, one for yes and one for no.</summary>
+/// <summary>Stores which objects belong to an option, one for yes and one for no.</summary>
 [ForAuthors("Marks")]
 public sealed class ObjectOptionsToggler : Component
 {

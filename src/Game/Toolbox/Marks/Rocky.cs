@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Notes how rocks are to be scattered over a surface.</summary>
+/// <summary>Stores how rocks are to be scattered over a surface.</summary>
 [ForAuthors("Marks")]
 public sealed class Rocky : Component
 {

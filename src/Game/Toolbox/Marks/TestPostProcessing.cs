@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Notes two cameras whose pictures are to be compared.</summary>
+/// <summary>Stores two cameras whose post-processing is to be compared.</summary>
 [ForAuthors("Marks")]
 public sealed class TestPostProcessing : Component
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Notes which wheels of a parked vehicle are to turn freely.</summary>
+/// <summary>Stores which wheels of a parked vehicle are to turn freely.</summary>
 [ForAuthors("Marks")]
 public sealed class UnlockWheels : Component
 {

@@ -63,7 +63,7 @@ public static class LoadoutRules
         }
     }
 
-    /// <summary>The tag by which authors of mods know the list in which a weapon stands.</summary>
+    /// <summary>The name of the list on the loadout screen in which a weapon stands, as authors of mods write it in the weapon's tags.</summary>
     public static string ListOf(WeaponEntry entry) => usualGroups.FirstOrDefault(group => group.Value == entry.tags[0]).Key ?? entry.tags[0];
 
     /// <summary>All weapons that a class may put into a slot. A player who has not chosen gets the first one.</summary>

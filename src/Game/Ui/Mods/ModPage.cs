@@ -92,7 +92,7 @@ public sealed class ModPage : Component
         reloadModContentButton!.Object.SetActive(false);
     }
 
-    /// <summary>Writes the rows anew a moment later: the new language holds only after it was announced.</summary>
+    /// <summary>Makes the rows again a moment later, as the language itself changes only after this call.</summary>
     private void OnLanguageChanged(string language)
     {
         if (IsActiveAndEnabled)

@@ -82,7 +82,10 @@ public sealed partial class InstantActionMaps
         }
     }
 
-    /// <summary>Ends the choice of a configuration after mods were switched on or off, since both sides have the usual things again.</summary>
+    /// <summary>
+    /// Shows that no saved configuration is chosen any more, if both sides got their usual equipment back because mods were switched on or
+    /// off.
+    /// </summary>
     private void ForgetOldConfiguration()
     {
         if (configured is null || ReferenceEquals(configured, GameManager.instance.teamInfo))

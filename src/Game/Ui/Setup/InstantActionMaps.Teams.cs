@@ -88,7 +88,7 @@ public sealed partial class InstantActionMaps
         balanceText.Value = $"{ColorScheme.RichTextColorTagOfTeam(0)}{BotNumber - redSoldiers}</color> : {ColorScheme.RichTextColorTagOfTeam(1)}{redSoldiers}</color>";
     }
 
-    /// <summary>Suggests as many soldiers for the shipped maps as this machine's quality level is made for.</summary>
+    /// <summary>Suggests a number of soldiers for the shipped maps that suits this machine's quality level.</summary>
     private void SuggestBots()
     {
         foreach (var entry in officialEntries)

@@ -14,7 +14,7 @@ public partial class MountedWeapon : Weapon
     public float vehicleRigidbodyRecoilForce;
     /// <summary>How fast <see cref="aimCamera"/> zooms: 10 takes a tenth of a second.</summary>
     public float aimChangeSpeed = 10;
-    /// <summary>Whether the weapon has sights of its own, so that the screen shows no mark for it.</summary>
+    /// <summary>Whether the weapon has sights of its own, so that the HUD shows no crosshair for it.</summary>
     public bool hasSights;
     public Seat? seat;
 

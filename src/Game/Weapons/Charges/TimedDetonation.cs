@@ -21,6 +21,6 @@ public sealed class TimedDetonation : Component
         Destroy();
     }
 
-    /// <summary>A charge that is put away for use again loses its clock.</summary>
+    /// <summary>A charge that goes back to the pool loses its timer.</summary>
     protected override void OnDisabled() => Destroy();
 }

@@ -17,7 +17,7 @@ public partial class Projectile : Component
         /// <summary>The flight ends, with a mark on the surface.</summary>
         Stop,
         StopNoDecal,
-        /// <summary>The shot flies on from just behind the place.</summary>
+        /// <summary>The shot flies on from just behind the place that it hit.</summary>
         Stutter,
     }
 

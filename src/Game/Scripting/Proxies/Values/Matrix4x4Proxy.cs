@@ -43,9 +43,9 @@ public static class Matrix4x4Proxy
 
         /// <summary>Where the matrix moves a place to. Works for projections, too.</summary>
         public Vector3 MultiplyPoint(Vector3 v) => Vector4.Transform(new Vector4(v, 1), self) is var at ? at.AsVector3() / at.W : default;
-        /// <summary>Where the matrix moves a place to. Quicker, but not for projections.</summary>
+        /// <summary>The place to which the matrix moves a place. Quicker than MultiplyPoint, but wrong for projections.</summary>
         public Vector3 MultiplyPoint3x4(Vector3 v) => Vector3.Transform(v, self);
-        /// <summary>Where the matrix turns a direction to.</summary>
+        /// <summary>A direction after the matrix has turned and scaled it.</summary>
         public Vector3 MultiplyVector(Vector3 v) => Vector3.TransformNormal(v, self);
         public void SetTRS(Vector3 pos, Quaternion q, Vector3 s) => self = TRS(pos, q, s);
 
