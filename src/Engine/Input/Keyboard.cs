@@ -9,7 +9,7 @@ public static class Keyboard
     /// <summary>The keys whose print differs from an American keyboard.</summary>
     private static readonly Dictionary<KeyCode, char> printed = [];
 
-    /// <summary>What is printed on a key: a capital, a digit or a sign; '\0' on keys that print nothing.</summary>
+    /// <summary>What is printed on a key: a capital letter, a digit or another character; '\0' on keys that print nothing.</summary>
     public static char LetterOn(KeyCode key) => printed.TryGetValue(key, out var letter) ? letter : PrintsOwn(key) ? (char)key : '\0';
 
     /// <summary>The key that is printed with this letter on the player's keyboard.</summary>
@@ -21,7 +21,7 @@ public static class Keyboard
         return letter;
     }
 
-    /// <summary>What a player calls the key: its letter, or the name of its sign.</summary>
+    /// <summary>What a player calls the key: its letter, or the name of the character on it.</summary>
     public static string NameOf(KeyCode key)
     {
         var letter = LetterOn(key);

@@ -98,7 +98,7 @@ internal sealed class SquadLeader(FpsActorController player)
     }
 
     /// <summary>
-    /// Shows who is in the player's squad. Without this sign a player who leads nobody would wait in vain for his order to be carried out.
+    /// Shows who is in the player's squad. Without this hint a player who leads nobody would wait in vain for his order to be carried out.
     /// </summary>
     private static void ShowWhoObeys()
     {

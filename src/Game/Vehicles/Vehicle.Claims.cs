@@ -53,7 +53,7 @@ public partial class Vehicle
         squad.ExitVehicle();
     }
 
-    /// <summary>Adds the sign by which the player sends his squad to the vehicle, unless a game mode has added another one already.</summary>
+    /// <summary>Adds the marker by which the player sends his squad to the vehicle, unless a game mode has added another one already.</summary>
     private void ShowToSquadLeader(string picture)
     {
         if (squadOrderPoint)

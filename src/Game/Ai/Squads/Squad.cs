@@ -100,7 +100,7 @@ public sealed partial class Squad
             ReissueLastMoveSegment();
         if (squadVehicle)
         {
-            squadVehicle.SquadClaim(this);      // the vehicle's sign says who leads the squad
+            squadVehicle.SquadClaim(this);      // the marker on the vehicle says who leads the squad
             LetLeaderDrive();
         }
         leaderStandStillTimeout.Start();

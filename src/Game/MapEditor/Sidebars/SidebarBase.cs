@@ -7,7 +7,7 @@ public abstract class SidebarBase : Component
     /// <summary>The part of the list that folds up; the bar above it stays.</summary>
     public SceneObject? panel;
     public Button? toggleExpandButton;
-    /// <summary>The sign on the bar. It is upside down while the list is folded up.</summary>
+    /// <summary>The arrow on the bar. It is upside down while the list is folded up.</summary>
     public Graphic? expandIndicatorImage;
 
     protected MapEditor editor = null!;
