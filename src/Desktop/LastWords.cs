@@ -2,7 +2,7 @@ using SDL;
 
 namespace Desktop;
 
-/// <summary>Tells the player why the game cannot go on.</summary>
+/// <summary>Tells the player in the console, and in a message box if he may not see that, why the game cannot go on.</summary>
 internal static unsafe class LastWords
 {
     public static void Say(Exception reason, string? log)

@@ -5,6 +5,7 @@ namespace Desktop;
 /// <summary>Packs a mod from the command line, in a game without a window.</summary>
 internal static class Packing
 {
+    /// <summary>Packs the mod that the command line names.</summary>
     /// <param name="arguments">The folder of the mod and, if it is not the player's folder "Packed", where to write.</param>
     /// <returns>The program's exit code.</returns>
     public static int Run(string[] arguments)

@@ -5,7 +5,7 @@ using Microsoft.CodeAnalysis;
 
 namespace Analyzers;
 
-/// <summary>The generated source for one class of declarations.</summary>
+/// <summary>The C# source of one generated proxy class, made from the declarations in a class marked [Proxy].</summary>
 internal sealed record ProxyCode(string Class, string Source)
 {
     public static ProxyCode Write(INamedTypeSymbol declarations)

@@ -5,7 +5,7 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace Analyzers;
 
-/// <summary>The generated source for one component type.</summary>
+/// <summary>The generated C# source for one component type, which sets its fields from a template and copies them.</summary>
 internal sealed record ComponentCode(string Class, bool IsRegistered, string Source)
 {
     public static ComponentCode? Write(GeneratorSyntaxContext found)

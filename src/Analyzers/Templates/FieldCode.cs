@@ -153,7 +153,10 @@ internal sealed class FieldCode(INamedTypeSymbol component)
         return null;
     }
 
-    /// <summary>The expression for the record that a new owner has made for this member, and that a copy can fill; "null" if there is none.</summary>
+    /// <summary>
+    /// The expression for the record that a copied component has already made for this member, to be filled instead of a new one; "null" if
+    /// there is none.
+    /// </summary>
     private static string Present(Member member, INamedTypeSymbol owner) => member.IsBornWithOne && owner.IsReferenceType ? "to.@" + member.Name : "null";
 
     /// <summary>The expression that copies a value, or null when handing it on is enough.</summary>
