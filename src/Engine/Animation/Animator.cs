@@ -36,7 +36,7 @@ public sealed partial class Animator : Component
     public AnimatorUpdateMode UpdateMode { get; set; }
     public AnimatorCullingMode CullingMode { get; set; }
     public bool FireEvents { get; set; } = true;
-    /// <summary>Whether the object itself moves as fast as the clips walk.</summary>
+    /// <summary>Whether the clips also move the object, as fast as they walk (root motion); otherwise they only move its bones.</summary>
     public bool ApplyRootMotion { get; set; }
 
     public int LayerCount => Layers.Length;
@@ -44,7 +44,7 @@ public sealed partial class Animator : Component
     public bool IsHuman => controller?.Rig.IsHuman ?? false;
     public bool IsInitialized => isBound;
 
-    /// <summary>The speed at which the clips walk now, in metres a second along the axes of the world.</summary>
+    /// <summary>The speed at which the body walks in the clips that play now, in metres a second along the axes of the world.</summary>
     public Vector3 Velocity { get; private set; }
     /// <summary>The speed at which the clips turn the body, in radians a second around each axis.</summary>
     public Vector3 AngularVelocity { get; private set; }

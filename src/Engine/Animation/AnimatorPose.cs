@@ -138,7 +138,9 @@ public sealed partial class Animator
         }
     }
 
-    /// <summary>Turns the layer's part of the body back by as much as the pose has turned what carries it, so that an aim stays steady.</summary>
+    /// <summary>
+    /// Keeps the direction that a layer gives to its part of the body, whatever hips and spine below it do: so an aim stays steady.
+    /// </summary>
     private void KeepTurns(Span<Vector4> own, float[] mask, float steady, Rig rig)
     {
         for (var i = 0; i < own.Length; i++)

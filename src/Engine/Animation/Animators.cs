@@ -12,8 +12,8 @@ internal static class Animators
     private static readonly List<Animator> active = [];
     private static readonly Action<int> preparePiece = PreparePiece, movePiece = MovePiece;
     /// <summary>
-    /// The bodies are moved on all cores, in groups of <see cref="bodiesPerPiece"/>. For each group, whether the main thread still has
-    /// something to do for one of its bodies.
+    /// For each group of <see cref="bodiesPerPiece"/> bodies, whether the main thread still has something to do for one of them. The groups
+    /// are moved on all cores.
     /// </summary>
     private static bool[] unfinished = [];
     private static int moved;

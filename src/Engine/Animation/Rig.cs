@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The nodes of a model that clips can move, each as it is at rest; shared by all bodies with the same model.</summary>
+/// <summary>The skeleton of a model: the nodes that clips can move, each as it is at rest. All bodies with the same model share it.</summary>
 public sealed class Rig
 {
     private readonly Dictionary<string, int> byName = [];

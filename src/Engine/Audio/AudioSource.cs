@@ -15,7 +15,7 @@ public enum Rolloff
 [UsedAgain]
 public sealed class AudioSource : Component
 {
-    /// <summary>Seconds in which the sound of a row of shots fades out after its end, see <see cref="IsRow"/>.</summary>
+    /// <summary>Seconds in which a loop of shots fades out after its end, see <see cref="IsRow"/>.</summary>
     internal const float RowEnd = 0.12f;
     private const float SpeedOfSound = 343, Fall = 0.65f;
     /// <summary>

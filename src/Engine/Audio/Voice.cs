@@ -16,8 +16,8 @@ internal sealed class Voice
     public bool Ended;
 
     /// <summary>
-    /// For a row of shots from far away: how many seconds late it is heard, and, once it has stopped, how many seconds remain until the
-    /// listener hears the end.
+    /// How many seconds late the listener hears a loop of shots from far away (see <see cref="AudioSource.IsRow"/>), and, once it has
+    /// stopped, how many seconds remain until he hears its end.
     /// </summary>
     public float Lag, EndsIn;
     public bool IsLeaving;

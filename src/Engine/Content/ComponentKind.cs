@@ -24,8 +24,7 @@ public abstract class ComponentKind
     public abstract void Copy(Component from, Component to);
 
     /// <summary>
-    /// The name of the first field that the class cannot do without, since it is declared as never null, and that nobody has filled; null
-    /// if there is none.
+    /// The name of the first field that must be filled, since it is declared as never null, but is still empty; null if there is none.
     /// </summary>
     public virtual string? Missing(Component component) => null;
 

@@ -63,14 +63,17 @@ public static class Content
         AddFolder(Path.Combine(home, "content"));
     }
 
-    /// <summary>Tells how files become objects of a type; the reader gets the full path of the file.</summary>
+    /// <summary>Registers the method that makes objects of a type from their files; it gets the full path of a file.</summary>
     /// <param name="ending">The usual ending of such files, for instance ".xml". Content paths may leave it out.</param>
     public static void Teach<T>(Func<string, T> reader, string ending = "") where T : class => readers[typeof(T)] = (reader, ending);
 
     /// <summary>Whether objects of this type are read from files. Such objects are shared by all who use them.</summary>
     public static bool Reads<T>() => readers.ContainsKey(typeof(T));
 
-    /// <summary>Whether templates call objects of this type by a name. The object is null when there is none of that name.</summary>
+    /// <summary>
+    /// Finds an object by its name, for types that templates refer to by a name instead of a path; null when there is none of that name.
+    /// Returns false for all other types.
+    /// </summary>
     internal static bool FindNamed<T>(string name, out T? found) where T : class
     {
         found = named.TryGetValue(typeof(T), out var find) ? (T?)find(name) : null;
@@ -232,7 +235,10 @@ public static class Content
         return InNameOf(pack, file, () => Read(file, reader.Read));
     });
 
-    /// <summary>Does some work while names mean what they mean in a file of a pack; without a pack, what they mean to the game.</summary>
+    /// <summary>
+    /// Does some work as if a file of this pack were being read, so that names in it mean the pack's files; without a pack they mean the
+    /// game's.
+    /// </summary>
     private static T InNameOf<T>(ContentPack? pack, string? file, Func<T> work)
     {
         var before = reading;

@@ -12,6 +12,8 @@ public enum Copied
 /// <summary>Tells how a copy differs from its original. Without a plan, everything is copied.</summary>
 public abstract class CopyPlan
 {
-    /// <summary>Called for each object below the one that is copied, and for all components.</summary>
+    /// <summary>
+    /// Says how much of an object or a component is copied. Called for each object below the one that is copied, and for all components.
+    /// </summary>
     public abstract Copied Choose(EngineObject part);
 }

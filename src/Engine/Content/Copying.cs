@@ -23,7 +23,9 @@ public static class Copying
         return copy;
     }
 
-    /// <summary>Gives a tree the values of a whole copy that was made of it earlier. It must still have the same objects and components.</summary>
+    /// <summary>
+    /// Puts a tree back to the values that it had when a copy was made of all of it. It must still have the same objects and components.
+    /// </summary>
     internal static void Back(SceneObject copy, SceneObject source)
     {
         var before = copied.Count;

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A field that names a template, which is read only when somebody asks for it. Templates that only battles need are named this way, so
-/// that the first screen doesn't wait for them. <see cref="ReadNext"/> reads them while there is time.
+/// A template that is read only when somebody asks for it. Fields of this type name templates that only battles need, so that the first
+/// screen doesn't wait for them. <see cref="ReadNext"/> reads them while there is time.
 /// </summary>
 [Asset]
 public sealed class LateTemplate

@@ -10,7 +10,10 @@ public sealed class Model
     public string Name = "";
     /// <summary>The nodes of the model; parents come before their children.</summary>
     public ModelNode[] Nodes = [];
-    /// <summary>For skinned meshes: node indices of the bones that <see cref="BoneWeights"/> count, and the matrices from model space to each bone.</summary>
+    /// <summary>
+    /// For skinned meshes: the bones to which <see cref="BoneWeights"/> refer, as indices of nodes, and the matrices from model space to each
+    /// bone.
+    /// </summary>
     public int[] Bones = [];
     public Matrix4x4[] BindPoses = [];
     public AnimationClip[] Clips = [];
@@ -26,7 +29,7 @@ public sealed class Model
 
     public AnimationClip? FindClip(string name) => Array.Find(Clips, clip => clip.Name == name);
 
-    /// <summary>Place of a node in the model, as it was saved.</summary>
+    /// <summary>The matrix from a node to the model, as the model was saved.</summary>
     public Matrix4x4 PlaceOf(int node)
     {
         var place = Matrix4x4.Identity;

@@ -12,10 +12,13 @@ public sealed class SharedRecordAttribute : Attribute;
 public sealed class AssetAttribute : Attribute;
 
 /// <summary>
-/// Marks a property with code of its own that templates can set and copies take over. Properties that only keep a value need no mark. The
-/// property must also work on a component that never comes to life.
+/// Marks a property that templates can set and copies take over although it has code of its own. Properties that only keep a value need no
+/// mark. The property must also work on a component that never comes to life.
 /// </summary>
-/// <param name="set">Name of another property that holds what was set, if this one also gives a value when nothing was set: copies take over that one.</param>
+/// <param name="set">
+/// Name of the property that copies read instead, for a property that returns a default while nothing is set: otherwise a copy would keep
+/// that default as if it had been set.
+/// </param>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class SettingAttribute(string? set = null) : Attribute
 {

@@ -15,7 +15,7 @@ public sealed class NavWorld : Component
 
     public NavWorld() => queue = new NavQueue(this);
 
-    /// <summary>The one of the running level, or null.</summary>
+    /// <summary>The world of the running level, or null.</summary>
     public static NavWorld? Active { get; private set; }
 
     /// <summary>Where scans get their triangles from.</summary>

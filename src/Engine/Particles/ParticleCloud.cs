@@ -1,15 +1,17 @@
 namespace Engine;
 
 /// <summary>
-/// All puffs of one system together. Each is lit by where it lies in this cloud, so that neighbours look alike. Puffs that have just come or will
-/// soon go hardly count, so the light never jumps.
+/// The cloud that the puffs of smoke or dust of one particle system form together. Each puff is lit by where it lies in the cloud, so that
+/// neighbours look alike. Puffs that have just come or will soon go hardly count, so the light never jumps.
 /// </summary>
 internal struct ParticleCloud
 {
     private Vector3 places;
     private float squares, radii, all;
 
-    /// <summary>Adds a puff. Its place is given relative to the eye; its <paramref name="life"/> is 0 at its birth and 1 at its end.</summary>
+    /// <summary>
+    /// Adds a puff to the cloud. Its place is given relative to the eye; its <paramref name="life"/> is 0 at its birth and 1 at its end.
+    /// </summary>
     public void Add(Vector3 place, float radius, float life)
     {
         var share = life * (1 - life) + 0.001f;

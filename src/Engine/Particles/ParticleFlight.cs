@@ -3,8 +3,8 @@ using System.Buffers;
 namespace Engine;
 
 /// <summary>
-/// The particles of one system on their way: plain records side by side; when one dies the last takes its place. Their array is borrowed from a pool,
-/// since a battle is full of flashes and puffs that fly only for a moment.
+/// The living particles of one system, as plain records side by side: when one dies the last takes its place. Their array is borrowed from a
+/// pool, since a battle is full of flashes and puffs that fly only for a moment.
 /// </summary>
 internal sealed class ParticleFlight
 {

@@ -33,9 +33,9 @@ public static partial class Physics
     }
 
     /// <summary>
-    /// Like <see cref="Raycast(Vector3, Vector3, out RayHit, float, int, Predicate{Collider}, bool?)"/>, but sees the world as it was at
-    /// the last refresh, in this frame or the one before. Meant for crowds in which each member asks and then moves: otherwise every ray
-    /// would have to work in the move before it.
+    /// Like <see cref="Raycast(Vector3, Vector3, out RayHit, float, int, Predicate{Collider}, bool?)"/>, but sees the world as it was at the
+    /// last refresh, in this frame or the one before. Meant for crowds in which each member asks and then moves: otherwise every ray would
+    /// have to wait until the collider world has learned of the move before it.
     /// </summary>
     public static bool RaycastBeforeMoves(Vector3 origin, Vector3 direction, out RayHit hit, float distance, int mask, Predicate<Collider>? except = null)
     {

@@ -27,8 +27,8 @@ public static class CodeAhead
     });
 
     /// <summary>
-    /// Compiles a method that is called with records as its types, such as that of a list of records: .NET makes separate code for each
-    /// kind of record, and only the calls show which kinds there are.
+    /// Compiles a generic method for the structs with which it is called, for instance a method of a list of structs: .NET makes separate
+    /// code for each struct, and only the calls show which structs there are.
     /// </summary>
     /// <returns>False if the table has no such entry: it has ended.</returns>
     private static bool Compile(Module module, int call)

@@ -3,8 +3,9 @@ namespace Engine;
 public enum ClearMode { Sky, Color, DepthOnly, Nothing }
 
 /// <summary>
-/// An eye in the scene. Cameras draw one after the other by <see cref="Depth"/>, onto the screen or into a <see cref="Target"/>; a disabled one draws
-/// only when <see cref="Render"/> is called. What a camera would see can be asked without a window too.
+/// Draws what can be seen from its object. Cameras draw one after the other by <see cref="Depth"/>, onto the screen or into a
+/// <see cref="Target"/>; a disabled one draws only when <see cref="Render"/> is called. What a camera would see can be asked without a window
+/// too.
 /// </summary>
 public sealed partial class Camera : Component
 {

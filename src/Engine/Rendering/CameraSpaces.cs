@@ -28,7 +28,7 @@ public sealed partial class Camera
 
     public Matrix4x4 FromCamera => Matrix4x4.Invert(ToCamera, out var inverse) ? inverse : Matrix4x4.Identity;
 
-    /// <summary>The matrix that decides what is drawn: whatever would lie in the picture by it.</summary>
+    /// <summary>The matrix that decides what is drawn: everything that would lie in the picture if the camera saw through this matrix.</summary>
     public Matrix4x4 CullingMatrix { get => cullingMatrix ?? ToCamera * Projection; set => cullingMatrix = value; }
 
     public void ResetProjection() => projection = null;

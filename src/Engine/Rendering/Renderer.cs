@@ -155,7 +155,8 @@ public abstract class Renderer : Follower
     }
 
     /// <summary>Brings the renderer's pieces up to date, or hides them until a camera may see them.</summary>
-    /// <returns>False when the renderer has to wait until it is <paramref name="alone"/>.</returns>
+    /// <param name="alone">Whether no other renderer is brought up to date at the same time.</param>
+    /// <returns>False when this one can only be brought up to date alone, so that it must wait.</returns>
     internal bool Prepare(Picture picture, bool alone)
     {
         if (!IsOutOfSight(picture))

@@ -105,7 +105,9 @@ public sealed class SkinnedRenderer : Renderer
 
     private protected override bool FollowsAlone => shapeIsOld || blended is not null;
 
-    /// <remarks>The renderer does not notice when its bones move, so it never counts as up to date.</remarks>
+    /// <summary>
+    /// Moves what is drawn to where the body is now. The renderer does not notice when its bones move, so it never counts as up to date.
+    /// </summary>
     internal override void Follow()
     {
         if (shapeIsOld)

@@ -56,8 +56,8 @@ internal static class ComponentCalls
     }
 
     /// <summary>
-    /// The components that want one kind of call, sorted. Components that come or go during the calls are only noted, and worked in before
-    /// the next round: the list must not change while it is gone through.
+    /// The components that want one kind of call, sorted. Components that come or go during the calls are only noted, and added or removed
+    /// before the next round: the list must not change while it is gone through.
     /// </summary>
     private sealed class CallList(CallKinds kind)
     {

@@ -42,7 +42,7 @@ internal static class UsedObjects
             it.Original = null;
     }
 
-    /// <summary>Lets go of all waiting objects, which would keep their whole scene in memory.</summary>
+    /// <summary>Empties the pool: the objects in it would keep their whole scene in memory.</summary>
     [ResetsStatics]
     public static void Forget() => byOriginal.Clear();
 }

@@ -34,7 +34,7 @@ public static class SafeFile
 
     /// <summary>
     /// Reads a file. Returns what <paramref name="read"/> makes of it, or null when there is no file or a broken one. A broken file is kept
-    /// as a backup beside its place, and the log says so.
+    /// as a backup in the same folder, and the log says so.
     /// </summary>
     public static T? Read<T>(string file, Func<byte[], T?> read) where T : class
     {
@@ -51,7 +51,7 @@ public static class SafeFile
         }
     }
 
-    /// <summary>Renames a file to a backup beside its place: for files that can be read but not used.</summary>
+    /// <summary>Makes a backup of a file that the game cannot use, by renaming it.</summary>
     /// <returns>A sentence for the log.</returns>
     public static string PutAside(string file)
     {

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Finds texts that have too little room: a word that breaks in its middle, letters that reach beyond what they stand on, two texts in one place.</summary>
 public static class Misfits
 {
-    /// <summary>Pixels by which a text may reach too far: there is some air around letters.</summary>
+    /// <summary>Pixels by which a text may be larger than its place: its letters don't fill all of the text's rectangle.</summary>
     private const float slack = 2;
 
     public static List<string> Find()

@@ -1,8 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// The floors in a <see cref="NavHeightField"/> on which somebody can stand, each with its neighbours that can be reached in one step.
-/// Directions: 0 is -x, 1 is +z, 2 is +x, 3 is -z.
+/// The floor cells of one tile: the places on which somebody can stand, each as large as one column of a <see cref="NavHeightField"/>.
+/// Several can lie above each other in a column. Each knows its neighbours that can be reached in one step. Directions: 0 is -x, 1 is +z, 2
+/// is +x, 3 is -z.
 /// </summary>
 internal sealed class NavFloors
 {
@@ -14,22 +15,22 @@ internal sealed class NavFloors
     private float[] ceilings;
     private byte[] distances;
 
-    /// <summary>Number of the first floor in each column. A last entry marks the end of the last column.</summary>
+    /// <summary>Number of the first floor cell in each column. A last entry marks the end of the last column.</summary>
     public readonly int[] First;
     public int Count { get; private set; }
     public float[] Heights;
     public int[] Columns;
-    /// <summary>Four entries for each floor: its neighbours in the four directions, -1 where a step is not possible.</summary>
+    /// <summary>Four entries for each floor cell: its neighbours in the four directions, -1 where a step is not possible.</summary>
     public int[] Beside;
-    /// <summary>For each floor whether it is kept; false where the walker would stand too close to an edge or wall.</summary>
+    /// <summary>For each floor cell whether it is kept; false where the walker would stand too close to an edge or wall.</summary>
     public bool[] Kept;
 
-    /// <summary>Makes room for the floors of one tile.</summary>
-    /// <param name="top">Metres. Floors higher than this, or lower than 0, lie outside of the box that is scanned.</param>
+    /// <summary>Makes room for the floor cells of one tile.</summary>
+    /// <param name="top">Metres. Floor cells higher than this, or lower than 0, lie outside of the box that is scanned.</param>
     public NavFloors(int width, float top, float climb, float headroom)
     {
         this.top = top;
-        // Otherwise two floors in the same column could both be one step away from a third one.
+        // Otherwise two floor cells in the same column could both be one step away from a third one.
         this.climb = MathF.Min(climb, headroom * 0.49f);
         this.headroom = headroom;
         this.width = width;
@@ -108,7 +109,7 @@ internal sealed class NavFloors
         }
     }
 
-    /// <summary>Leaves out floors too close to an edge or wall.</summary>
+    /// <summary>Leaves out floor cells too close to an edge or wall.</summary>
     /// <param name="margin">Least distance in half cells; a diagonal step counts as three.</param>
     private void KeepAwayFromEdges(int margin)
     {

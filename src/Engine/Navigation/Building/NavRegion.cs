@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A connected part of a tile's floors in which no floor lies above another, so that it can be drawn as a flat map. A bridge and the road
-/// below it belong to two regions, which are joined where one can walk from one to the other.
+/// A connected part of a tile's ground, made of floor cells of which none lies above another, so that it can be drawn as a flat map. A bridge
+/// and the road below it belong to two regions, which are joined where one can walk from one to the other.
 /// </summary>
 internal sealed class NavRegion(NavFloors floors, int width, int border)
 {
@@ -12,7 +12,7 @@ internal sealed class NavRegion(NavFloors floors, int width, int border)
     private readonly int[] floorOfColumn = new int[width * width];
     private int number, sizeX, sizeZ;
 
-    /// <summary>The floors that belong to the region.</summary>
+    /// <summary>The floor cells that belong to the region, by their numbers in <see cref="NavFloors"/>.</summary>
     public readonly List<int> Members = [];
     public bool HasOpenEdge { get; private set; }
 
@@ -27,11 +27,11 @@ internal sealed class NavRegion(NavFloors floors, int width, int border)
         Array.Clear(regionOfColumn);
     }
 
-    /// <summary>Whether a region can start from a floor: it lies in the tile and in no region yet.</summary>
+    /// <summary>Whether a region can start from a floor cell: it lies in the tile and in no region yet.</summary>
     public bool IsFree(int floor) => floors.Kept[floor] && regionOfFloor[floor] == 0 && IsInTile(floors.Columns[floor]);
 
     /// <summary>
-    /// Begins a new region at a floor and adds all that belongs to it. Where one storey lies above another, the lower one is taken first:
+    /// Begins a new region at a floor cell and adds all that belong to it. Where one storey lies above another, the lower one is taken first:
     /// the border between regions then runs straight along the edge of the upper storey.
     /// </summary>
     public void Grow(int start)
@@ -60,7 +60,7 @@ internal sealed class NavRegion(NavFloors floors, int width, int border)
         }
     }
 
-    /// <summary>What lies between a floor of the region and its neighbour; <see cref="NavEdge.Free"/> inside of the region.</summary>
+    /// <summary>What lies between a floor cell of the region and its neighbour; <see cref="NavEdge.Free"/> inside of the region.</summary>
     public NavEdge EdgeOf(int floor, int direction)
     {
         var next = floors.Beside[floor * 4 + direction];
@@ -70,7 +70,7 @@ internal sealed class NavRegion(NavFloors floors, int width, int border)
     /// <summary>Height of the ground at a point where four cells meet, in the tile's coordinates.</summary>
     public float HeightAt(int x, int z)
     {
-        // The floors of the four cells around the point, in a ring. Those outside of the region are found from a neighbour in it.
+        // The four floor cells around the point, in a ring. Those outside of the region are found from a neighbour in it.
         Span<int> ring = stackalloc int[4];
         for (var i = 0; i < 4; i++)
             ring[i] = FloorAt(x - (i is 0 or 1 ? 1 : 0), z - (i is 0 or 3 ? 1 : 0));
@@ -101,7 +101,7 @@ internal sealed class NavRegion(NavFloors floors, int width, int border)
             return float.NaN;
         if (known < 4)
             return sum / known;
-        // The height of a floor is that of the highest point in its cell; on a slope, this point lies half a cell uphill.
+        // The height of a floor cell is that of its highest point; on a slope, this point lies half a cell uphill.
         var (a, b, c, d) = (floors.Heights[ring[0]], floors.Heights[ring[1]], floors.Heights[ring[2]], floors.Heights[ring[3]]);
         return sum / 4 - (MathF.Abs(c + d - a - b) + MathF.Abs(b + c - a - d)) / 4;
     }
@@ -147,7 +147,10 @@ internal sealed class NavRegion(NavFloors floors, int width, int border)
         Members.Add(floor);
     }
 
-    /// <summary>Whether a floor can belong to the region: not if it lies above or below a floor of the region, or beside one of another height.</summary>
+    /// <summary>
+    /// Whether a floor cell can belong to the region: not if it lies above or below another cell of the region, or beside one of another
+    /// height.
+    /// </summary>
     private bool Fits(int floor)
     {
         var column = floors.Columns[floor];
@@ -168,7 +171,7 @@ internal sealed class NavRegion(NavFloors floors, int width, int border)
         return true;
     }
 
-    /// <summary>Whether two steps lead from one floor to another: one in the given direction and one in the next direction.</summary>
+    /// <summary>Whether two steps lead from one floor cell to another: one in the given direction and one in the next direction.</summary>
     private bool MeetsAtCorner(int floor, int direction, int other)
     {
         var across = direction + 1 & 3;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What lies at a side of a triangle.</summary>
+/// <summary>What lies beyond a side of a triangle: more ground of the same region, a wall, or the ground of another region or tile.</summary>
 [Flags]
 internal enum NavEdge : byte { Free = 0, Wall = 1, Open = 2 }
 

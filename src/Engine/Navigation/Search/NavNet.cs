@@ -78,7 +78,10 @@ internal sealed class NavNet
         FindOneWays();
     }
 
-    /// <summary>Begins to measure on another thread. That is safe while the game goes on, since links and places of nodes never change in here.</summary>
+    /// <summary>
+    /// Begins to measure the distances for <see cref="Landmarks"/> on another thread. That is safe while the game goes on, since links and
+    /// places of nodes never change in here.
+    /// </summary>
     public Task<NavLandmarks> Measure() => measuring ??= Task.Run(() => new NavLandmarks(this));
 
     public void Change(NavNode node)

@@ -12,7 +12,7 @@ internal sealed class NavQueue(NavWorld world)
     private readonly Queue<PathRequest> waiting = new();
     private readonly NavSearch search = new();
     private readonly NavString line = new();
-    /// <summary>The answer for requesters; each new answer is written over the last one.</summary>
+    /// <summary>The path that each <see cref="PathRequester"/> gets as its answer; each new answer is written over the last one.</summary>
     private readonly NavPath pulled = new();
     private NavNet? searchedNet;
     private NavHit start, end;

@@ -7,7 +7,8 @@ public class PathRequest
     public Vector3 End { get; set; }
 
     /// <summary>
-    /// How the nodes at start and end are looked up; the start may be at any distance from one. The path itself may lead through any graph.
+    /// Which nodes can be the start and the end of the path: the nearest of them are chosen. The start may be at any distance from its node,
+    /// and the path itself may lead through any graph.
     /// </summary>
     public NavQuery Ends { get; set; } = new() { MaxDistance = 100 };
 

@@ -12,7 +12,7 @@ public abstract class Joint : Component
 {
     private static readonly TimeSpan restBeforeSleep = TimeSpan.FromSeconds(0.5);       // half as long as for single bodies, as limbs never lie quite still
     private readonly List<Constraint> parts = [];
-    private int used;                       // number of parts that are made anew already, while the bodies are tied
+    private int used;                       // number of constraints that are made anew already, while the bodies are tied
     private bool isHung;
     private Rigidbody? carrier;
     private Rigidbody? connectedBody;
@@ -22,7 +22,7 @@ public abstract class Joint : Component
     private BallSocket? socket;
     private AngularServo? servo;
     private Quaternion? target;
-    private (float, float, float, Quaternion, float) drive;     // settings of the drive that the library has already
+    private (float, float, float, Quaternion, float) drive;     // settings of the drive as the solver knows them
 
     /// <summary>The body that this one is tied to; null for a point of the world.</summary>
     public Rigidbody? ConnectedBody { get => connectedBody; set { connectedBody = value; Hang(); } }
@@ -178,7 +178,7 @@ public abstract class Joint : Component
         own!.SetActivationState(true);
     }
 
-    /// <summary>Removes the joint's parts from the solver, beginning with the given number.</summary>
+    /// <summary>Removes the joint's constraints from the solver, beginning with the given number.</summary>
     private void TakeApart(int first)
     {
         for (var i = first; i < parts.Count; i++)

@@ -4,8 +4,8 @@ namespace Engine;
 
 /// <summary>
 /// Where all colliders are: scenery in a tree, bodies with all their parts in plain arrays, terrains by themselves. A change is only marked
-/// when it happens, and worked in before the next query, so that a thing that moves ten times in a frame costs as much as one that moves
-/// once. Marks are single bytes: several threads may pose soldiers at once, and the order of the work never depends on them.
+/// when it happens, and applied before the next query, so that a thing that moves ten times in a frame costs as much as one that moves once.
+/// Marks are single bytes: several threads may pose soldiers at once, and the order of the work never depends on them.
 /// </summary>
 internal static class ColliderWorld
 {
@@ -17,9 +17,9 @@ internal static class ColliderWorld
     private static bool anyChanged;
     private static readonly List<Rigidbody> changedBodies = [];
     private static byte[] movedBodies = new byte[64];
-    private static int movedLayers;             // layers of all bodies that have moved since they were last worked in
+    private static int movedLayers;             // layers of all bodies that have moved since they were last brought up to date
     private static int roughLayers;             // layers of all bodies whose parts have not been placed yet: only a wide ball around them is known
-    private static readonly int[] lastRefresh = new int[32];    // for each layer the frame in which its moved bodies were last worked in
+    private static readonly int[] lastRefresh = new int[32];    // for each layer the frame in which its moved bodies were last brought up to date
     private static readonly List<Rigidbody> fitting = [];
     private static readonly Action<int> fitPiece = FitPiece;
 
@@ -93,7 +93,7 @@ internal static class ColliderWorld
             Interlocked.Or(ref movedLayers, body.Layers);
     }
 
-    /// <summary>Works in all changes since the last call. Must run on the main thread before other threads make queries.</summary>
+    /// <summary>Applies all changes since the last call. Must run on the main thread before other threads make queries.</summary>
     /// <param name="layers">
     /// The layers that the queries ask for. Bodies on other layers wait: soldiers are posed in each frame, but where their parts are counts
     /// only when somebody shoots.
@@ -106,8 +106,8 @@ internal static class ColliderWorld
     }
 
     /// <summary>
-    /// A cheaper refresh, enough for a single query of the main thread: of a soldier only the ball is set inside which all his parts are,
-    /// and the parts are placed when a query comes near him. Most of a crowd is never shot at.
+    /// A cheaper refresh, enough for a single query of the main thread. For each soldier it only moves the ball that holds all his parts; the
+    /// parts are placed when a query comes near him. Most of a crowd is never shot at.
     /// </summary>
     public static void RefreshRoughly(int layers) => Refresh(layers, mayBeRough: true);
 
@@ -129,7 +129,7 @@ internal static class ColliderWorld
             Scenery.Tidy();
     }
 
-    /// <summary>Works in the changes of these layers only if that was done neither in this frame nor in the last.</summary>
+    /// <summary>Applies the changes of these layers only if that was done neither in this frame nor in the last.</summary>
     public static void RefreshOld(int layers)
     {
         for (var waiting = movedLayers & layers; waiting != 0; waiting &= waiting - 1)
@@ -303,6 +303,7 @@ internal static class ColliderWorld
         Movers.Set(body.Slot, (min + max) * 0.5f, (max - min).Length() * 0.5f);
     }
 
+    /// <summary>Places the colliders of a body in the world.</summary>
     /// <returns>The box around all parts of the body.</returns>
     private static (Vector3 Min, Vector3 Max) PlaceParts(Rigidbody body)
     {
@@ -416,8 +417,8 @@ internal static class ColliderWorld
     }
 
     /// <summary>
-    /// Called between two scenes, so that colliders are numbered from 0 again. Changes are worked in by these numbers, and the last digit
-    /// of a sum depends on the order: only with the same numbers does a battle take the same course whatever was played before.
+    /// Called between two scenes, so that colliders are numbered from 0 again. Changes are applied in the order of these numbers, and the
+    /// last digit of a sum depends on that order: only with the same numbers does a battle take the same course whatever was played before.
     /// </summary>
     public static void BeginAnew()
     {

@@ -9,13 +9,13 @@ namespace Engine;
 /// </summary>
 internal static class BetweenSteps
 {
-    private const float nothing = 1e-5f;        // seconds after a step that need no change
+    private const float nothing = 1e-5f;        // seconds after a step for which no body need be moved
     private static readonly List<Shown> shown = [];
     private static readonly List<Rigidbody> stirred = [];
 
     private record struct Shown(Rigidbody Body, Vector3 Place, Quaternion Turn)
     {
-        public (Vector3 Place, Quaternion Turn) Own, Seen;      // in the space of the parent
+        public (Vector3 Place, Quaternion Turn) Own, Seen;      // where the last step left the body and where the frame shows it, in the space of the parent
     }
 
     /// <summary>True while this class moves bodies for a frame.</summary>
@@ -72,7 +72,9 @@ internal static class BetweenSteps
         return new Shown(body, center - Vector3.Transform(body.CurrentCenter, after), after);
     }
 
-    /// <summary>Ends a move for the frame. It reads the place of each body that was moved, as only then the body reports its next change.</summary>
+    /// <summary>
+    /// Ends the moving of bodies for a frame. It reads the place of each of them, as otherwise a body would not report its next change.
+    /// </summary>
     private static void Listen()
     {
         foreach (var body in stirred)

@@ -77,8 +77,8 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
     }
 
     /// <summary>
-    /// True if a touch is dealt with already and needn't be registered in order. Touches that the solver knows and nobody listens to can be
-    /// renewed on any thread, as nothing is made for them.
+    /// Deals with a touch at once, on any thread, if its order doesn't matter: when it cannot push the body, or when the solver knows it
+    /// already and nobody listens to it. False if it must still be registered in order.
     /// </summary>
     private bool Renew(Touch touch)
     {
@@ -97,7 +97,7 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
         contacts.Add(touch.Still, touch.Shape.Collider, touch.OnStill, touch.Normal);
     }
 
-    /// <summary>A number for what is touched. The library's own numbers never have the highest bit.</summary>
+    /// <summary>The number by which the solver knows what is touched. The library's own numbers never have the highest bit.</summary>
     private static ulong NumberOf(in Touch touch) => 1UL << 63 | (ulong)touch.Triangle << 32 | (uint)touch.Still.InstanceId;
 
     /// <summary>Tells the solver the point where the two touch, and how slippery they are.</summary>

@@ -6,9 +6,9 @@ namespace Engine;
 /// <summary>Moves all bodies, one step at a time and always in the same order: the same run gives the same positions, on any number of cores.</summary>
 internal static class Simulation
 {
-    private static readonly List<Rigidbody> bodies = [];        // those with a counterpart in the solver: most soldiers stand in a battle without one
-    private static readonly List<Rigidbody> expected = [];      // those that have changed since the last step
-    private static readonly List<Rigidbody> awake = [];         // those that were awake after the last step
+    private static readonly List<Rigidbody> bodies = [];        // all bodies with a counterpart in the solver: most soldiers stand in a battle without one
+    private static readonly List<Rigidbody> expected = [];      // bodies that have changed since the last step
+    private static readonly List<Rigidbody> awake = [];         // bodies that were awake after the last step
     private static readonly List<Joint> joints = [];
     private static readonly List<WheelCollider> wheels = [];
     private static World? world;

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// The bones of all bodies that a camera and its shadow maps see. Those of a body that several of them see are written once, and all cores
-/// share the work.
+/// The bone matrices of all bodies that a camera and its shadow maps see, as rows for the shaders. Each body is written once, even if several
+/// of them see it, and all cores share the work.
 /// </summary>
 internal sealed class BoneStream
 {

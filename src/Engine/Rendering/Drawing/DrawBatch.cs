@@ -7,7 +7,10 @@ namespace Engine;
 internal struct InstanceRecord
 {
     public Vector4 X, Y, Z, Color;
-    /// <summary>Four further values: the layer, the first row of the bones, 1 when shadows fall on the instance, and the dress of a body.</summary>
+    /// <summary>
+    /// Four further values: the layer, the first row of the bones, 1 when shadows fall on the instance, and a body's
+    /// <see cref="SkinnedRenderer.Dress"/>.
+    /// </summary>
     public Vector4 More;
 
     /// <summary>How many rows of a <see cref="RecordStream"/> an instance takes.</summary>
@@ -20,7 +23,7 @@ internal struct InstanceRecord
     }
 }
 
-/// <summary>What decides quickly whether an instance is drawn.</summary>
+/// <summary>What decides quickly whether an instance is drawn: the ball around it, its layer, and between which distances it is seen.</summary>
 internal struct InstanceState
 {
     public Vector4 Sphere;
@@ -224,6 +227,7 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
         MemoryMarshal.Write(MemoryMarshal.AsBytes(into), in Records[row]);
     }
 
+    /// <summary>Whether a view shows an instance at this level of detail.</summary>
     /// <param name="distance">The square of the instance's distance.</param>
     private static bool IsSeen(in View view, in InstanceState state, float distance)
     {

@@ -15,7 +15,10 @@ internal sealed class MeshDrawer : Drawer
 
     private readonly record struct Call(DrawBatch Batch, int FirstRow, int Count);
 
-    /// <summary>What is seen of a few neighbouring batches: for each view the rows of all of them in one list, and where those of each batch end in it.</summary>
+    /// <summary>
+    /// The instances of a few neighbouring batches that are seen: for each view, the camera's or a shadow map's, their rows in one list, and
+    /// where those of each batch end in it.
+    /// </summary>
     private sealed class Sight
     {
         public readonly List<int>[] Rows = [[], [], [], []];
@@ -38,7 +41,7 @@ internal sealed class MeshDrawer : Drawer
     private readonly List<(int Order, int Renderer)> alone = [];
     private readonly List<(float Distance, DrawBatch Batch, int Row)> clear = [];
     private readonly Action<int> followPiece, lookAtPiece, writePiece;
-    /// <summary>For each share of the renderers, whether any of them must wait for the main thread.</summary>
+    /// <summary>For each group of renderers that a thread brings up to date, whether any of them must wait for the main thread.</summary>
     private bool[] waiting = [];
     private Picture picture = null!;
 

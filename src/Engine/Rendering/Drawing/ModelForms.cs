@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>One level of detail of a mesh in a model, which is drawn between two distances.</summary>
 internal sealed record ModelForm(int Node, Mesh Mesh, Matrix4x4 Place, Material[] Materials, bool IsSkinned, float From, float To);
 
-/// <summary>Reads once from each model what is drawn of it, where, with which materials and at which distance.</summary>
+/// <summary>Knows for each model which meshes are drawn, where, with which materials and at which distances. A model is read only once.</summary>
 internal static class ModelForms
 {
     private static readonly ConditionalWeakTable<Model, ModelForm[]> known = [];

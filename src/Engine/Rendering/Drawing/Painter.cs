@@ -83,6 +83,7 @@ internal static class Painter
         DrawAll(null);
     }
 
+    /// <summary>Lets all cameras draw, and turns what they have drawn into the finished images.</summary>
     /// <param name="copy">A texture to draw into instead of the screen; cameras with targets of their own are left out then.</param>
     private static void DrawAll(RenderTexture? copy)
     {

@@ -72,7 +72,7 @@ internal sealed class Picture
         constants.Send(ref constantsBuffer);
     }
 
-    /// <summary>Makes the following draw calls paint into the camera's part of the canvas.</summary>
+    /// <summary>Makes the following draw calls paint into the camera's part of the framebuffers.</summary>
     public void BindCanvas()
     {
         Canvas.Bind();

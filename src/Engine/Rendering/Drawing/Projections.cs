@@ -9,6 +9,7 @@ internal static class Projections
         return new Matrix4x4(height / aspect, 0, 0, 0, 0, height, 0, 0, 0, 0, (far + near) / (near - far), -1, 0, 0, 2 * far * near / (near - far), 0);
     }
 
+    /// <summary>An orthographic projection: things look equally large at any distance.</summary>
     /// <param name="halfWidth">Metres from the middle to the right edge.</param>
     public static Matrix4x4 Parallel(float halfWidth, float halfHeight, float near, float far) =>
         new(1 / halfWidth, 0, 0, 0, 0, 1 / halfHeight, 0, 0, 0, 0, -2 / (far - near), 0, 0, 0, -(far + near) / (far - near), 1);

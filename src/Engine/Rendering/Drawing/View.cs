@@ -39,12 +39,14 @@ internal struct View
         static Vector4 Plane(Vector4 p) => p / Math.Max(new Vector3(p.X, p.Y, p.Z).Length(), 1e-9f);
     }
 
+    /// <summary>Whether an object is too far away to be drawn, by the limit of its layer.</summary>
     /// <param name="layer">The bit of the layer.</param>
     public readonly bool IsTooFar(uint layer, float squaredDistance) =>
         LayerDistances is not null && LayerDistances[BitOperations.TrailingZeroCount(layer)] is var reach and > 0 && squaredDistance > reach * reach;
 
     public readonly bool IsTooSmall(float radius, float squaredDistance) => radius * radius < SmallestSize * SmallestSize * squaredDistance;
 
+    /// <summary>Whether any part of a ball lies in the view.</summary>
     /// <param name="sphere">The ball's middle and radius.</param>
     public readonly bool Sees(Vector4 sphere)
     {

@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>Grass as it is drawn close by, farther away and far off. Each form also knows the shape of the next and turns into it.</summary>
+/// <summary>
+/// Makes tufts of grass for three distances. The mesh for each distance also holds the corners of the next one, so that the shader can turn
+/// one into the other.
+/// </summary>
 internal static class Tuft
 {
     private const int blades = 11;

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Publishes an enumeration to scripts. Its names are values that can be compared with each other, but not with numbers.</summary>
 public abstract class EnumProxy(string name, Type type) : Proxy(name, type);
 
-/// <inheritdoc/>
+/// <summary>Publishes the enumeration <typeparamref name="T"/> to scripts.</summary>
 public sealed class EnumProxy<T> : EnumProxy where T : struct, Enum
 {
     private readonly Dictionary<T, DynValue> values = [];

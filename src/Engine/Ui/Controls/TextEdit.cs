@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>A text with a caret and a marked part between the caret and an anchor.</summary>
+/// <summary>A text while it is edited, with a caret. The part between the caret and an anchor is selected.</summary>
 internal sealed class TextEdit
 {
     public string Text { get; private set; } = "";
@@ -39,7 +39,7 @@ internal sealed class TextEdit
     }
 
     /// <summary>
-    /// Writes a character in place of what is marked; an accent joins the letter before it. Does nothing when the text would become longer
+    /// Writes a character in place of the selected ones; an accent joins the letter before it. Does nothing when the text would become longer
     /// than the limit.
     /// </summary>
     public void Insert(Rune character, int limit)
@@ -53,7 +53,7 @@ internal sealed class TextEdit
         Caret = Anchor = start + character.Utf16SequenceLength;
     }
 
-    /// <summary>Moves the caret to the next character or word, or, when a part is marked, to the end of that part.</summary>
+    /// <summary>Moves the caret to the next character or word, or, when a part is selected, to the end of that part.</summary>
     public void Step(int direction, bool word, bool mark)
     {
         if (MarkedLength > 0 && !mark && !word)
@@ -62,7 +62,7 @@ internal sealed class TextEdit
             Place(Next(direction, word), mark);
     }
 
-    /// <summary>Erases what is marked; if nothing is, the character or word before (−1) or behind (1) the caret.</summary>
+    /// <summary>Erases what is selected; if nothing is, the character or word before (−1) or behind (1) the caret.</summary>
     public void Erase(int direction, bool word)
     {
         if (MarkedLength == 0)

@@ -3,8 +3,8 @@ namespace Engine;
 public enum TextKind { Any, WholeNumber, DecimalNumber, Password }
 
 /// <summary>
-/// A text that the player writes. While it is selected it takes all keys, so that the game does not act on them. Enter and a click
-/// elsewhere end the edit, Escape takes it back.
+/// A text that the player writes. While he writes it takes all keys, so that the game does not act on them. Enter and a click elsewhere end
+/// the edit, Escape takes it back.
 /// </summary>
 public sealed class TextField : Control, IKeyHandler, IDragHandler, IPointerClickHandler
 {
@@ -60,7 +60,7 @@ public sealed class TextField : Control, IKeyHandler, IDragHandler, IPointerClic
     public override void OnPointerDown(PointerEvent pointer)
     {
         base.OnPointerDown(pointer);
-        // The click that enters the field leaves all of it marked: what is typed next takes its place.
+        // The click that enters the field leaves all of its text selected: what is typed next takes its place.
         if (pointer.Button == PointerButton.Left && IsFocused && !isEntered)
             PlaceAt(pointer.Position, mark: Input.IsHeldWhileTyping(KeyCode.LeftShift));
     }
@@ -222,7 +222,7 @@ public sealed class TextField : Control, IKeyHandler, IDragHandler, IPointerClic
         Show();
     }
 
-    /// <summary>Shows text, caret and marked part as they are now.</summary>
+    /// <summary>Shows text, caret and selection as they are now.</summary>
     private void Show()
     {
         if (!TextComponent || Object == null)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Draws the caret and the marked part of a text field over its text, and moves a long line so that the caret stays in sight.</summary>
+/// <summary>Draws the caret and the selection of a text field over its text, and moves a long line so that the caret stays in sight.</summary>
 internal sealed class TextMarks(TextField field, Text text, TextEdit edit)
 {
     private const float blinkSeconds = 1.06f;
@@ -11,7 +11,7 @@ internal sealed class TextMarks(TextField field, Text text, TextEdit edit)
     private int character;
     private Vector2 room;
 
-    /// <summary>Places the caret and the marked part, and makes the caret blink from the start.</summary>
+    /// <summary>Places the caret and the selection, and makes the caret blink from the start.</summary>
     /// <param name="character">Number of the character before which the caret stands.</param>
     public void Show(int character)
     {

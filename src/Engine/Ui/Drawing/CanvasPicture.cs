@@ -18,7 +18,7 @@ internal sealed unsafe class CanvasPicture(Canvas canvas)
             Make(gl);
         if (materialVersions != SumOfMaterials())
             version = -1;
-        // Painting may fill the sheet of glyphs, and then those painted before have lost their places: all is painted once more.
+        // Painting may fill the atlas of glyphs, and then those painted before have lost their places: all is painted once more.
         for (var round = 0; round < 3 && (version != contents.Version || generation != GlyphAtlas.Generation); round++)
         {
             (version, generation) = (contents.Version, GlyphAtlas.Generation);

@@ -18,7 +18,7 @@ internal static class GlyphAtlas
     private static uint sheet;
     private static int penX, penY, rowHeight;
 
-    /// <summary>Rises when the sheet has started again, so that all glyphs have lost their places.</summary>
+    /// <summary>Rises when the atlas was full and has begun anew, so that all glyphs have lost their places.</summary>
     public static int Generation { get; private set; }
 
     public static uint Handle(GL gl)
@@ -66,7 +66,7 @@ internal static class GlyphAtlas
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         gl.TexSubImage2D<byte>(TextureTarget.Texture2D, 0, penX, penY, (uint)width, (uint)height, PixelFormat.Red, PixelType.UnsignedByte, picture);
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 4);
-        // The first row of the sheet is the top of a glyph, so the upper edge has the smaller v.
+        // The first row of the atlas is the top of a glyph, so the upper edge has the smaller v.
         var uv = new Rect(penX / (float)side, (penY + height) / (float)side, width / (float)side, -height / (float)side);
         penX += width + gap;
         rowHeight = Math.Max(rowHeight, height);
