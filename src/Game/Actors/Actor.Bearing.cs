@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How a soldier holds his body. His mind has decided already; the bodies of all soldiers then follow at the same time.</summary>
+/// <summary>Tells a soldier's animator how to hold the body: crouching, seated, swimming, aiming. All soldiers do so at the same time.</summary>
 public partial class Actor
 {
     private const float AIM_LAYER_SPEED = 3;

@@ -58,7 +58,7 @@ public partial class Actor
         ik.turnBody = looksAround && !(moving && stance == Stance.Prone);
     }
 
-    /// <summary>Keeps the body moving in menus and pauses for so many real seconds.</summary>
+    /// <summary>Keeps the soldier's animations running for this many real seconds, even if he is out of sight or the game is paused.</summary>
     public void ForceApplyAnimatorForTime(float time) => Run(ForceAnimator(time));
 
     private IEnumerator<Wait> ForceAnimator(float time)

@@ -80,6 +80,7 @@ public partial class Actor
         animator.SetTrigger("reset");
     }
 
+    /// <summary>Kills the soldier: his body falls, and the game mode and all others who listen hear of his death.</summary>
     /// <param name="impactForce">Impulse that throws the body.</param>
     /// <param name="isSilentKill">Has no effect: the game mode hears of every such death as of a loud one.</param>
     public void Die(Vector3 impactForce, Actor? killer, bool isSilentKill)
@@ -179,7 +180,7 @@ public partial class Actor
             ActorManager.SetAlive(this);
     }
 
-    /// <summary>Makes the soldier stand like a statue.</summary>
+    /// <summary>Makes the soldier stand like a statue: he neither moves nor fires until <see cref="Unfreeze"/>.</summary>
     public void Freeze()
     {
         isFrozen = true;

@@ -134,6 +134,7 @@ public partial class Actor
             SetEnabled(hitboxColliders, true);
     }
 
+    /// <summary>Switches off the colliders that shots hit, so that nothing can hit the soldier while he stands.</summary>
     /// <returns>Whether the soldier could be hit before.</returns>
     public bool DisableHitboxColliders()
     {

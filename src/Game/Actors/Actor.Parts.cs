@@ -36,7 +36,7 @@ public partial class Actor
     public bool IsSwimming() => swimming.IsSwimming();
     public bool WasRecentlyInWater() => swimming.WasRecentlyInWater();
 
-    /// <summary>Carries the canopy, and turns with it.</summary>
+    /// <summary>The object that carries the parachute's canopy and turns with it.</summary>
     public Transform? parachuteParent;
     public SimpleClipPlayer? parachuteAnimation;
     public Renderer? parachuteRenderer;

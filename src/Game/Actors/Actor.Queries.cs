@@ -31,7 +31,7 @@ public partial class Actor
     public bool IsHighlighted() => !highlightAction.TrueDone();
     public bool IsHighPriorityTarget() => !isHighPriotityTargetAction.TrueDone();
 
-    /// <summary>From 0 to 1: how much faster the soldier runs because nobody has troubled him for long.</summary>
+    /// <summary>From 0 to 1: how much faster the soldier runs because for long he was not hit, did not fall and did not fire.</summary>
     public float GetBonusSprintAmount() => bonusSprintSpeedAction.TrueDone() ? 1 : Math.Clamp((bonusSprintSpeedAction.Ratio() - 0.75f) * 4, 0, 1);
 
     public Vector3 WeaponMuzzlePosition() => activeWeapon ? activeWeapon.CurrentMuzzle().PassingPosition : CenterPosition();
@@ -48,7 +48,7 @@ public partial class Actor
     public void MarkHighPriorityTarget(float duration) => isHighPriotityTargetAction.StartLifetime(duration);
 
     /// <summary>
-    /// Called at the end of a sweep over all enemies: from now on the distance to the nearest enemy is the one that this sweep has found.
+    /// Called when a sweep over all enemies has ended: the distance to the nearest enemy is from now on the one that this sweep has found.
     /// </summary>
     public void ShiftClosestEnemyDistance()
     {

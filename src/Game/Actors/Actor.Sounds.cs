@@ -12,6 +12,7 @@ public partial class Actor
 
     private bool IsInEarshot => !aiControlled || Vector3.DistanceSquared(GameManager.GetPlayerCameraPosition(), cachedPosition) < EARSHOT * EARSHOT;
 
+    /// <summary>Plays the sound of one of the soldier's movements.</summary>
     /// <param name="movement">The name of the movement's recordings, as for <see cref="SoundTakes"/>.</param>
     internal void Hear(string movement) => Hear(bodySounds ? bodySounds : audioSource, movement);
 

@@ -143,6 +143,7 @@ public partial class Actor
         }
     }
 
+    /// <summary>Puts a new weapon into a slot, in place of the one that is there.</summary>
     /// <param name="autoEquip">Whether the soldier takes it in hand, whatever he holds now.</param>
     public Weapon? EquipNewWeaponEntry(WeaponManager.WeaponEntry? entry, int slotNumber, bool autoEquip)
     {

@@ -8,6 +8,7 @@ public abstract class Hurtable : Component
     /// <summary>Whether magma can hurt it now. Cleared for a moment after each burn, so that one flame does not kill at once.</summary>
     public bool canHurtByMagma = true;
 
+    /// <summary>Called for each hit: takes off health and balance, each kind of victim in its own way.</summary>
     /// <param name="source">Who caused the hit; null for falls, zones and scripts.</param>
     /// <returns>Whether the hit was taken.</returns>
     public virtual bool Damage(Actor? source, WDamageInfo hit) => false;

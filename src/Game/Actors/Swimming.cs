@@ -8,7 +8,7 @@ internal sealed class Swimming(Actor soldier)
 
     public bool immersedInWater, feetAreInWater;
     public float waterHeight;
-    /// <summary>Metres of water above the place that was checked last.</summary>
+    /// <summary>Metres of water above the soldier's chest, or above his feet while the chest is dry.</summary>
     private float waterDepth;
     private bool wasImmersed;
     private TimedAction swimmingAction = new(0.15f), recentlyInWaterAction = new(1), preventWaterRagdollAction = new(1), splashCooldownAction = new(1);

@@ -2,7 +2,10 @@ using static Game.EADSDKType;
 
 namespace Game;
 
-/// <summary>Asks for an advertisement by kind. The services' configuration says which network is asked, and the hub when the next one may come.</summary>
+/// <summary>
+/// Shows advertisements by kind, such as banners or full screens. The services' configuration says which network is asked, and <see
+/// cref="RunForever"/> when the next one may come.
+/// </summary>
 public static class AdMgrHelper
 {
     /// <summary>The adapter that shows an advertisement, and the code under which one is loaded when the adapter has none ready.</summary>
@@ -23,7 +26,7 @@ public static class AdMgrHelper
 
     private static ConfigDyncmicClient Settings => ConfigDyncmicClient.ins;
 
-    /// <summary>Called at certain places of the game. In this edition none of them has an advertisement.</summary>
+    /// <summary>Would show the advertisement that belongs to a place of the game, given by its number. In this edition no place has one.</summary>
     public static bool ShowADGeneral(int type) => false;
 
     public static bool IsRewardType(EADSDKType type) => type is GADReward or LGReward or FBReward or CSJReward or ADUnionVideo or IronSourceVideo or GDTReward or MetaAdVideo;
@@ -31,6 +34,7 @@ public static class AdMgrHelper
     public static bool IsFullScreenType(EADSDKType type) =>
         type is GADInterstitial or LGFullscreen or FBInterstitial or CSJFullscreen or ADUnionInter or IronSourceInterstitial or GDTInter;
 
+    /// <summary>Shows a banner from the network at this place of the configured order, or begins to load one.</summary>
     /// <param name="Num">A place in the configuration's order.</param>
     /// <returns>Whether a network had one ready.</returns>
     public static bool ShowBanner(int Num)
@@ -47,6 +51,7 @@ public static class AdMgrHelper
 
     public static bool ShowReward(int Num) => Settings.EnableADReward && Find(Settings.OrderADReward, Num) is { } network && Ask(network.Reward);
 
+    /// <summary>Shows a full-screen advertisement, unless the last one was shown only a moment ago.</summary>
     /// <returns>Whether the time for an advertisement had come.</returns>
     public static bool ShowGoogleFullScreen()
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Each kind of advertisement of each network. The hundreds name the network.</summary>
+/// <summary>A number for each kind of advertisement of each network. The hundreds stand for the network.</summary>
 public enum EADSDKType
 {
     None = -1,

@@ -16,6 +16,7 @@ public static class RewardGate
     /// <summary>Whether a request still waits for its answer.</summary>
     public static bool IsOpen => open is not null;
 
+    /// <summary>Shows an advertisement to earn something, and calls <paramref name="earned"/> or <paramref name="refused"/> when it is over.</summary>
     /// <param name="asker">Who asks. If he is gone when the answer comes, nothing is called.</param>
     /// <param name="refused">No advertisement could be shown, it was left early, or somebody else's is still running.</param>
     public static void Ask(Component asker, Action earned, Action? refused = null)

@@ -6,7 +6,7 @@ public sealed class Eyes : Component
     private const float AUTO_MIN_OPEN_TIME = 1, AUTO_MAX_OPEN_TIME = 4, BLINK_TIME = 0.2f, INTERPOLATION_RATE = 2000, LOOK_SPEED = 5;
     private const int OPEN = -1, SQUINT = 0, CLOSED = 1;
 
-    /// <summary>The surface with the pupils, which are moved on it.</summary>
+    /// <summary>The renderer that shows the pupils. They move by shifting its texture.</summary>
     public Renderer? eyeCardRenderer;
     /// <summary>The place from which the eyes look; if not set, this object.</summary>
     public Transform? lookOrigin;
@@ -14,7 +14,7 @@ public sealed class Eyes : Component
     public float lookAtMultiplier = 1;
     public Vector2 maxOffset = new(0.3f, 0.17f);
     [State] public Vector2 offset, targetOffset;
-    /// <summary>The number of the face's shape that the eyes change to; −1 for open eyes.</summary>
+    /// <summary>The index of the face's blend shape that the eyes change to; −1 for open eyes.</summary>
     [State] public int targetBlendShapeIndex = OPEN;
     private readonly float[] weight = new float[2];
     private SkinnedRenderer? face;

@@ -23,6 +23,7 @@ public sealed class FootstepAudio : Component
         (sight, noSight) = (SoundMixer.FindGroup(sightOutputGroup), SoundMixer.FindGroup(noSightOutputGroup));
     }
 
+    /// <summary>Plays the sound of a soldier's step at a place.</summary>
     /// <param name="surface">What the soldier steps on; null if that is not known.</param>
     public static void Play(Vector3 position, FootstepType type, bool isProne, bool hasSight, Impacts.Surface? surface = null)
     {

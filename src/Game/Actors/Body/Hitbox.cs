@@ -25,6 +25,7 @@ public sealed class Hitbox : Component
             parent = GetInParents<Hurtable>(includeInactive: true);
     }
 
+    /// <summary>Called when a shot hits this part: hurts the soldier to whom it belongs.</summary>
     /// <returns>Whether the hit counted, so that the shot ends here.</returns>
     public bool ProjectileHit(Projectile p, Vector3 position)
     {

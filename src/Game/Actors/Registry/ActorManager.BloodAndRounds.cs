@@ -10,6 +10,7 @@ public sealed partial class ActorManager
     /// <summary>The explosion that blood causes where it lands, in matches with that setting; null if blood only leaves marks.</summary>
     public ExplodingProjectile.ExplosionConfiguration? bloodExplosion;
 
+    /// <summary>Makes blood splash where it lands, and explode in matches with that setting.</summary>
     /// <param name="color">The colour of the blood; null for the usual one.</param>
     public static void CreateBloodExplosion(RayHit hit, Color? color = null)
     {

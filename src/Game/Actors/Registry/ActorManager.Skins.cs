@@ -10,7 +10,7 @@ public sealed partial class ActorManager
     /// <summary>The name of a bot who always wears a walkman.</summary>
     public string walkmanName = "";
     public ActorAccessory? walkmanAccessory;
-    /// <summary>The body and clothes of a soldier's template.</summary>
+    /// <summary>The skin for soldiers who get no other one: the body and clothes of their template.</summary>
     [State] public readonly ActorSkin defaultActorSkin = new() { name = "Default", characterSkin = new(null, []) };
     private readonly ActorSkin?[] actorSkin = new ActorSkin?[2];
     /// <summary>For each team, whether nobody has chosen other clothes for this match.</summary>
@@ -44,7 +44,7 @@ public sealed partial class ActorManager
             actor.SetModelSkin(skin);
     }
 
-    /// <summary>Dresses a body that is no soldier but only looks like one.</summary>
+    /// <summary>Dresses a body that is no soldier but only looks like one, such as a model in a menu.</summary>
     public static void ApplyGlobalTeamSkin(SkinnedRenderer body, int team)
     {
         if (instance.actorSkin[team]?.characterSkin is { } skin)

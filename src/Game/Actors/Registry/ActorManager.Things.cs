@@ -113,6 +113,7 @@ public sealed partial class ActorManager
             instance.speedLimitZones.Remove(zone);
     }
 
+    /// <summary>Begins to watch which soldiers are inside a volume.</summary>
     /// <returns>The volume's number in both lists.</returns>
     public static int RegisterTrigger(TriggerVolume volume)
     {

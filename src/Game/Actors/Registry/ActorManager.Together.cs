@@ -37,8 +37,8 @@ public sealed partial class ActorManager
     }
 
     /// <summary>
-    /// Prepares the bodies of some bots for their next step or turn, so that it moves nothing but the body itself. Nobody may read the bodies'
-    /// places meanwhile.
+    /// Marks the places of some bots' limbs as out of date, before these bots step or turn: then the step itself has less to do. No other thread
+    /// may read these places meanwhile.
     /// </summary>
     private void SetOutPiece(int piece)
     {

@@ -15,7 +15,7 @@ internal sealed partial class Sight
     {
         public Actor actor;
         public Vector3 eye;
-        /// <summary>The distance beyond which a soldier cares for no enemy on foot, and for none in a vehicle.</summary>
+        /// <summary>Metres beyond which the soldier ignores enemies: those on foot, and those in vehicles.</summary>
         public float reach, vehicleReach;
         public bool isAlive, isHeard, isPlayer, isSeated, seesAllAround;
         public Vector3 facing;
@@ -86,6 +86,7 @@ internal sealed partial class Sight
             EndSweep();
     }
 
+    /// <summary>Checks the next pairs of enemies, as many as <paramref name="pairs"/> says; pairs with a dead soldier do not count.</summary>
     /// <returns>Whether the last pair was reached.</returns>
     private bool VisitPairs(int count0, int count1, int pairs, bool isLarge)
     {

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Advertisements that earn nothing: what becomes of them only goes into the log.</summary>
+/// <summary>
+/// Advertisements without a reward: banners, interstitials, and "app open" ones, shown when the player comes to the game. What becomes of them
+/// only goes into the log.
+/// </summary>
 public sealed partial class GoogleAdMobManager
 {
     private const int HOURS_FRESH = 4;
@@ -9,7 +12,7 @@ public sealed partial class GoogleAdMobManager
     private DateTime _expireTime;
     private float splashWait;
 
-    /// <summary>Whether an advertisement waits for the player's next return to the game.</summary>
+    /// <summary>Whether an "app open" advertisement is ready for the player's next return to the game.</summary>
     public bool IsAdAvailable => appOpenAd is not null && Clock.Now < _expireTime;
 
     public void RequestAndLoadInterstitialAd()
@@ -25,7 +28,7 @@ public sealed partial class GoogleAdMobManager
             });
     }
 
-    /// <summary>Shows an interstitial, but not while the player has bought himself rest from them.</summary>
+    /// <summary>Shows an interstitial, which fills the screen, unless the player has earned some hours without them.</summary>
     public void ShowInterstitialAd()
     {
         if (!SuperMask.IsResting)
@@ -34,9 +37,9 @@ public sealed partial class GoogleAdMobManager
 
     public void DestroyInterstitialAd() => interstitialAd?.Destroy();
 
-    /// <summary>Loads an advertisement and shows it as soon as it is there.</summary>
+    /// <summary>Loads an "app open" advertisement and shows it as soon as it is there.</summary>
     public void RequestSplashAd() => RequestAppOpen(showsAtOnce: true);
-    /// <summary>Loads an advertisement and keeps it for the player's next return to the game.</summary>
+    /// <summary>Loads an "app open" advertisement and keeps it for the player's next return to the game.</summary>
     public void LoadSplashAd() => RequestAppOpen(showsAtOnce: false);
     public void ShowAppOpenAd() => Show(appOpenAd, "App open");
 
@@ -86,7 +89,7 @@ public sealed partial class GoogleAdMobManager
         });
     }
 
-    /// <summary>Asks for the next advertisement later: what failed once mostly fails again, so the wait grows with each failure in a row.</summary>
+    /// <summary>Loads the next "app open" advertisement after a wait, which grows with each failure in a row.</summary>
     private IEnumerator<Wait> RequestSplashLater()
     {
         splashWait = ADMgr.LongerWait(splashWait);

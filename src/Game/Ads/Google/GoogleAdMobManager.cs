@@ -10,10 +10,10 @@ public sealed partial class GoogleAdMobManager : SingletonBehavior<GoogleAdMobMa
 {
     private readonly ConcurrentQueue<Action> arrived = [];
 
-    /// <summary>Where the advertisements come from; null in a usual start.</summary>
+    /// <summary>The library that loads and shows advertisements; null in a usual start, which has none.</summary>
     public static IAdSdk? Sdk { get; set; }
 
-    /// <summary>Raised when a rewarded advertisement is seen, and when it has earned its reward.</summary>
+    /// <summary>Raised when a rewarded advertisement appears on the screen, and when the player has earned its reward.</summary>
     public event Action<EADSDKType, string>? OnADLoadOk, OnADComplete;
 
     /// <summary>
@@ -70,6 +70,7 @@ public sealed partial class GoogleAdMobManager : SingletonBehavior<GoogleAdMobMa
     /// <summary>Keeps a call for the game's own thread: networks answer on theirs.</summary>
     private void Later(Action call) => arrived.Enqueue(call);
 
+    /// <summary>Loads an advertisement, and passes on what the network reports of it, on the game's own thread.</summary>
     /// <param name="isCurrent">Whether an advertisement is still the one in use. What is reported of one that was replaced does not count.</param>
     private void Request(AdFormat format, string unit, Action<SdkAd?, string> loaded, Func<SdkAd, bool> isCurrent, Action<SdkAd.Event, string> told)
     {

@@ -7,6 +7,7 @@ public interface IAdSdk
 {
     void Initialize(bool isTest, Action done);
 
+    /// <summary>Loads an advertisement. The unit is the network's name for the place that shows it.</summary>
     /// <param name="loaded">Gets the advertisement, or null and the reason.</param>
     void Load(AdFormat format, string unit, Action<SdkAd?, string> loaded);
 }

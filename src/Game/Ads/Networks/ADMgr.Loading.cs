@@ -7,6 +7,7 @@ public sealed partial class ADMgr
 
     private readonly Dictionary<EADSDKType, float> waits = [];
 
+    /// <summary>Loads the advertisements that are not ready yet, for one adapter or for all.</summary>
     /// <param name="sdkType">One adapter's code, or −1 for all in the order.</param>
     public void ADLoad(int sdkType)
     {
@@ -66,6 +67,7 @@ public sealed partial class ADMgr
         }
     }
 
+    /// <summary>Seconds to wait after another failure: twice as long as the last time, within limits.</summary>
     /// <param name="last">The wait before, in seconds; 0 after a success.</param>
     internal static float LongerWait(float last) => Math.Clamp(last * 2, FIRST_WAIT, LONGEST_WAIT);
 

@@ -3,7 +3,10 @@ namespace Game;
 /// <summary>Shows and closes the adverts that are ready.</summary>
 public sealed partial class ADMgr
 {
-    /// <summary>Shows the first advertisement of a style that is ready. Where none is, all are loaded, and asked once more a second later.</summary>
+    /// <summary>
+    /// Shows the first advertisement of a style that is ready. If none is, all of that style are loaded, and this is tried once more a second
+    /// later.
+    /// </summary>
     public void ADShowBase(EADStyle style)
     {
         if (!mHasInitSDK)

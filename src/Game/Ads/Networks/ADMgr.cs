@@ -65,7 +65,7 @@ public sealed partial class ADMgr : SingletonComponent<ADMgr>
         mAdMgrDic[sdkType] = adapter;
     }
 
-    /// <summary>Appends codes to the order; throws at the first that is no number.</summary>
+    /// <summary>Appends adapters to the order, from a list of their codes such as "401,501". Throws if one of them is no number.</summary>
     public bool ParseConfig(string config)
     {
         if (string.IsNullOrEmpty(config))
@@ -75,7 +75,9 @@ public sealed partial class ADMgr : SingletonComponent<ADMgr>
         return true;
     }
 
-    /// <summary>Calls an operation that a description names. No others than these two can be called like this.</summary>
+    /// <summary>
+    /// Gives an adapter one of its two settings from the description: the app's key, or the place of the advertisement. Throws for any other.
+    /// </summary>
     private static void Configure(IADManager adapter, string operation, string value)
     {
         switch (operation)

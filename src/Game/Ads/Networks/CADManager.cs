@@ -26,6 +26,7 @@ public abstract class CADManager(AdNetworkRow row) : IADManager
     /// <summary>Begins a new view: what was watched before does not count for it.</summary>
     public virtual bool ADShow() => m_IsCompleted = false;
 
+    /// <summary>Handles a callback from the network, given by its name.</summary>
     /// <returns>False for a name that this network has no business to call.</returns>
     public bool Receive(string callback, string payload)
     {

@@ -12,6 +12,7 @@ public interface IADManager
     void SetPOSID(string key);
     void InitSDK();
     void ADLoad(string userId);
+    /// <summary>Shows the advertisement that was loaded.</summary>
     /// <returns>Whether something is shown now.</returns>
     bool ADShow();
     /// <summary>Takes a banner away; other kinds end by themselves.</summary>

@@ -9,6 +9,7 @@ public interface IJavaBridge
     /// <summary>Opens the class of a bridge; throws when it is missing.</summary>
     void Open(string bridge);
 
+    /// <summary>Calls a method of a bridge by its name, and returns what the method answers.</summary>
     /// <param name="caller">Gets the callbacks.</param>
     bool Call(AdNetworkRow caller, string method, params object?[] arguments);
 }

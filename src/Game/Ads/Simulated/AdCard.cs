@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a developer sees in place of an advertisement, with a button for each thing that may become of it.</summary>
+/// <summary>Stands in for an advertisement while the game is developed: a card with a button for each way in which an advertisement can end.</summary>
 public sealed class AdCard : Component
 {
     private const float SECONDS = 5;
