@@ -48,6 +48,7 @@ public partial class CampaignBase
         return true;
     }
 
+    /// <summary>Buys a technology for a team, unless the team has it already.</summary>
     /// <returns>Whether the team has the technology now.</returns>
     public virtual bool TryUnlockTechTreeEntry(int team, TechTreeEntry entry)
     {

@@ -56,6 +56,7 @@ public abstract partial class CampaignBase : Component
     public virtual void OnLevelEndHover(LevelClickable level) { }
     /// <summary>Called when the pointer rests on a place: the player wants to know more about it.</summary>
     public virtual void OnLevelHoverStay(LevelClickable level) { }
+    /// <summary>Called when the player right-clicks where nothing can be clicked.</summary>
     /// <returns>Whether the click did anything.</returns>
     public virtual bool OnNothingRightClicked() => false;
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Battalions on the march.</summary>
+/// <summary>Puts battalions on the map and moves them from place to place.</summary>
 public partial class ConquestCampaign
 {
     /// <summary>The opponent's last march, and until when the player is shown it.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A time of day on the map. Battles are fought in the light that it has.</summary>
+/// <summary>A time of day in the campaign, such as morning. It decides whether battles are fought by day or by night.</summary>
 public sealed class ConquestTurnPhase
 {
     public string name = "", nameCn = "";

@@ -6,6 +6,7 @@ public sealed partial class ModManager
     [State] public readonly List<ModInformation> mods = [];
     [State] public readonly Dictionary<ulong, ModInformation> modWithitemId = [];
 
+    /// <summary>Reads the list of mods anew from their folders.</summary>
     /// <returns>False when the folder of one mod cannot be read; the others are there all the same.</returns>
     public bool ReloadMods()
     {

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Holds the file "scene.xml" of the content pack that the game was started for: its author tries a level or a mode without the menu.</summary>
+/// <summary>
+/// Opens the scene of a content pack when the game is started for it, so that the pack's author can try a level or a mode without the menu.
+/// </summary>
 public sealed class PackScene : Component
 {
     /// <summary>The start option; the pack's file or folder follows it.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a script set two armies of bots on each other in any scene with spawn points, and count who does what.</summary>
+/// <summary>Lets a Director script set two armies of bots on each other in any scene with spawn points, and count who does what.</summary>
 internal static class DirectedArmies
 {
     /// <summary>

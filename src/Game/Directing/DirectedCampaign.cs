@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a script play the campaign as a player does: by clicks in the command room.</summary>
+/// <summary>Lets a Director script play the campaign as a player does: by clicks in the command room.</summary>
 internal static class DirectedCampaign
 {
     private const int PATIENCE = 60;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Describes in words what happens in a match, for scripts and logs.</summary>
+/// <summary>Describes in words what happens in a match, for the Director's scripts and its log.</summary>
 public static class DirectedEvents
 {
     private static readonly Dictionary<string, int> counts = [];

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a script lay flat ground into an empty scene, and dig holes in it.</summary>
+/// <summary>Lets a Director script lay flat ground into an empty scene, and dig holes in it.</summary>
 internal static class DirectedGround
 {
     private const int CELLS = 128;

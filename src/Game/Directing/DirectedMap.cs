@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a script use the game's maps as a player does, with the mouse. Places are given by their coordinates in the level.</summary>
+/// <summary>Lets a Director script use the game's maps as a player does, with the mouse. Places are given by their coordinates in the level.</summary>
 internal static class DirectedMap
 {
     /// <summary>"map 40 -20" clicks at this place on the map that is open, "map 40 -20 right" does so with the right button.</summary>

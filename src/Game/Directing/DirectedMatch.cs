@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>Lets a script set up a match as the menu does, and reports how the match stands.</summary>
+/// <summary>Lets a Director script set up a match as the menu does, and reports how the match stands.</summary>
 internal static class DirectedMatch
 {
     private static bool deploys, mayStart;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a script put the player into any scene and turn his head, and reports how he is.</summary>
+/// <summary>Lets a Director script put the player into any scene and turn his head, and reports how he is.</summary>
 internal static class DirectedPlayer
 {
     private const float FASTEST_TURN = 6;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a script bring about the events that a match shows on the screen.</summary>
+/// <summary>Lets a Director script bring about the events that a match shows on the screen.</summary>
 internal static class DirectedSigns
 {
     /// <summary>"win 0": ends the match with a victory for blue.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a script place soldiers by name, send them about and hurt them. They do nothing by themselves.</summary>
+/// <summary>Lets a Director script place soldiers by name, send them about and hurt them. They do nothing by themselves.</summary>
 internal static class DirectedSoldiers
 {
     /// <summary>Creates a bot at this place, also in a bare scene. Team 0 is blue.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Prints for a script which sounds are heard.</summary>
+/// <summary>Prints for a Director script which sounds are heard.</summary>
 internal static class DirectedSounds
 {
     /// <summary>"hear swim": from now on prints a line for each sound whose name contains this word, or for all sounds.</summary>

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Watches for a script whether bots drive sensibly: who stands still at the wheel, where vehicles pile up, who is run over by his own side; and
+/// Watches for a Director script whether bots drive sensibly: who stands still at the wheel, where vehicles pile up, who is run over by his own side; and
 /// whether anything or anybody gets below the land.
 /// </summary>
 internal static class DirectedTraffic

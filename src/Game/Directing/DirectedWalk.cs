@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a script's player walk somewhere as a person does: the mouse turns him along the way, keys make him run.</summary>
+/// <summary>Lets a Director script's player walk somewhere as a person does: the mouse turns him along the way, keys make him run.</summary>
 internal static class DirectedWalk
 {
     private const float BEND_RADIUS = 1, STUCK_SECONDS = 1, STUCK_DISTANCE = 0.5f, FASTEST_TURN = 6, ASIDE = 70, EYES = 1.5f;

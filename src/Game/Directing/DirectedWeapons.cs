@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a script hand out weapons, and pull the triggers of soldiers who do nothing by themselves.</summary>
+/// <summary>Lets a Director script hand out weapons, and pull the triggers of soldiers who do nothing by themselves.</summary>
 internal static class DirectedWeapons
 {
     /// <summary>"arm Tom shotgun", "arm player variants/rifle-short": gives a soldier a weapon, named by the file of its template.</summary>

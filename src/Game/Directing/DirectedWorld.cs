@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a script change how a level looks.</summary>
+/// <summary>Lets a Director script change how a level looks.</summary>
 internal static class DirectedWorld
 {
     /// <summary>Makes somebody close his eyes for a moment.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a script's player follow the trail of lights with mouse and keys.</summary>
+/// <summary>Lets a Director script's player follow the trail of lights with mouse and keys.</summary>
 internal static class DirectedLights
 {
     private const float NEAR = 1;

@@ -19,6 +19,7 @@ public static class Footsteps
         return steps;
     }
 
+    /// <summary>Puts a point of the path onto the ground.</summary>
     /// <param name="below">The number of the node below the last step: the search begins there.</param>
     private static Vector3 OnGround(List<NavNode> nodes, ref int below, Vector3 point)
     {

@@ -40,6 +40,7 @@ public sealed partial class Ghost
         lastNodeDistance = float.MaxValue;
     }
 
+    /// <summary>Moves the ghost one frame further along its path.</summary>
     /// <returns>Whether the ghost has somewhere to go.</returns>
     private bool FollowPath()
     {

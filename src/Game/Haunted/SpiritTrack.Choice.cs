@@ -126,6 +126,7 @@ public sealed partial class SpiritTrack
         seeker!.Start(from, encounterNodes[encounterIndex], PathfindingManager.infantryGraphMask, OnPathCompleted);
     }
 
+    /// <summary>Notes which parts of a path are too steep for the player.</summary>
     /// <returns>Whether new steep places were found, so that another way may be better.</returns>
     private bool FindSteepPlaces(NavPath path, List<Vector3> steps)
     {

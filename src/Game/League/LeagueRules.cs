@@ -32,7 +32,7 @@ public static class LeagueRules
     public static bool CanClaimTask(int task) => IsDone(task) && !IsClaimed(task);
     public static bool CanClaimReward(int slot) => slot < LevelAt(SuperMacthMangger.GetMacthExp()) && !IsRewardClaimed(slot);
 
-    /// <summary>How many tasks and rewards wait for the player.</summary>
+    /// <summary>How many rewards the player can claim now, for tasks and for levels.</summary>
     public static int Waiting()
     {
         var count = 0;
@@ -43,6 +43,7 @@ public static class LeagueRules
         return count;
     }
 
+    /// <summary>Gives the player the experience for a finished task of today.</summary>
     /// <returns>False, and nothing is given, when there is nothing to claim or it was claimed before.</returns>
     public static bool ClaimTask(int task, int experience)
     {
@@ -53,6 +54,7 @@ public static class LeagueRules
         return true;
     }
 
+    /// <summary>Gives the player the weapon of a level that he has reached.</summary>
     /// <returns>False, and nothing is given, when the level is not reached or its weapon was claimed before.</returns>
     public static bool ClaimReward(int slot, string weapon)
     {

@@ -1,12 +1,12 @@
 namespace Game;
 
 /// <summary>
-/// Sells rest from advertisements: five of them, watched on purpose, keep all others away for twelve hours. Only seen in editions with
-/// advertisements.
+/// Offers the player twelve hours without advertisements, other than those that he asks for, if he watches five of them. Only seen in editions
+/// with advertisements.
 /// </summary>
 public sealed class SuperMask : Component
 {
-    /// <summary>The setting that counts the advertisements watched for this rest.</summary>
+    /// <summary>The setting that counts the advertisements watched for these twelve hours.</summary>
     public const string NO_ADS_COUNT = "NoCPTime";
     private const int ADS_FOR_REST = 5;
     private const string START = "startTime";
@@ -17,7 +17,7 @@ public sealed class SuperMask : Component
     public Text? WatchSP, Time;
     private int shownLeft;
 
-    /// <summary>Whether the player rests now: he sees only advertisements that he asks for.</summary>
+    /// <summary>Whether the twelve hours are running: the player sees only advertisements that he asks for.</summary>
     public static bool IsResting => Watched == ADS_FOR_REST && SecondsLeft() > 0;
 
     private static int Watched => Preferences.Get(NO_ADS_COUNT, 0);
@@ -72,7 +72,7 @@ public sealed class SuperMask : Component
         shownLeft = 0;
     }
 
-    /// <summary>How many seconds of rest are left; 0 when its beginning cannot be read.</summary>
+    /// <summary>How many seconds of the twelve hours are left; 0 when their beginning cannot be read.</summary>
     internal static int SecondsLeft() => DateTime.TryParse(Preferences.Get(START, ""), out var start)
         ? REST_SECONDS - (int)Math.Min(Math.Abs((Clock.Now - start).TotalSeconds), REST_SECONDS) : 0;
 }

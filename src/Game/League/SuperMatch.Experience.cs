@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Experience, for tasks and for advertisements.</summary>
+/// <summary>Gives the player experience for finished tasks and for advertisements that he watches.</summary>
 public sealed partial class SuperMatch
 {
     /// <summary>Gives the reward of a finished task twice. Where the second half costs an advertisement, the player chooses first.</summary>

@@ -25,6 +25,7 @@ public sealed class LoadingScreen : Component
         Run(Load());
     }
 
+    /// <summary>Moves the progress bar.</summary>
     /// <param name="progress">0 to 1.</param>
     public void SetProgress(float progress)
     {

@@ -41,6 +41,7 @@ public sealed class TeamInfo : ILasting
         SetDefaultVehicles();
     }
 
+    /// <summary>Adds the weapons of a content pack that are available from the start.</summary>
     /// <param name="sourceMod">The content pack; null for the game's own weapons.</param>
     public void AddDefaultWeaponsOfMod(ModInformation? sourceMod)
     {
@@ -65,6 +66,7 @@ public sealed class TeamInfo : ILasting
             turretPrefab[type] = content.GetVehiclePrefab(type) is var turret && turret ? turret : ActorManager.DefaultTurret(type);
     }
 
+    /// <summary>Adds the weapons of a content pack, and takes over its vehicles and its skin.</summary>
     /// <param name="team">Chooses the skin: the two teams get different ones if the pack has more than one.</param>
     public void AdditiveLoadSingleMod(ModInformation mod, int team)
     {

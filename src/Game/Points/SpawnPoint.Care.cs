@@ -75,6 +75,7 @@ public partial class SpawnPoint
         return last;
     }
 
+    /// <summary>A vehicle of the point that a squad can take now; null when there is none.</summary>
     /// <param name="passengers">How many soldiers need a seat; −1 for any number.</param>
     public Vehicle? GetAvailableVehicle(VehicleFilter filter, int passengers = -1) => GetAvailableVehicle(filter, out _, passengers);
 

@@ -44,6 +44,7 @@ public partial class SpawnPoint : Component
             PutMarksOnGround(spawnpointContainer);
     }
 
+    /// <summary>Gives the point to a side, or to nobody.</summary>
     /// <param name="initialOwner">True while the starting owners are handed out, false for a capture.</param>
     public virtual void SetOwner(int team, bool initialOwner)
     {

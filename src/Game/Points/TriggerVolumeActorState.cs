@@ -16,6 +16,7 @@ public struct TriggerVolumeActorState
         return (word >> actorIndex % TYPE_BITS & 1) != 0;
     }
 
+    /// <summary>Notes whether a soldier is inside, and counts him for his team.</summary>
     /// <returns>Whether the soldier has just come or gone.</returns>
     public bool UpdateActorFlag(int actorIndex, bool isInside, bool isTeam0)
     {

@@ -49,6 +49,7 @@ public static class CoverPointList
         writer.Write((byte)Record.End);
     }
 
+    /// <summary>Writes cover points into a file.</summary>
     /// <returns>False when the file could not be written; the log says why.</returns>
     public static bool Serialize(Entry[] coverPoints, string filePath)
     {

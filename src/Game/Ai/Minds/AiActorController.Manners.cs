@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What keeps a squad from looking like one man many times: each changes his stance at his own moment, and nobody stands inside another.</summary>
+/// <summary>Keeps the members of a squad from moving as one: each changes his stance at a moment of his own, and nobody stands inside another.</summary>
 public sealed partial class AiActorController
 {
     private const float ROOM = 0.75f, SIDESTEP_SPEED = 1.2f, WALL_ROOM = 0.45f, CHEST = 0.9f, MOMENT = 0.3f;

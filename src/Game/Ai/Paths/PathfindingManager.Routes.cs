@@ -8,7 +8,7 @@ public sealed partial class PathfindingManager
 
     private readonly record struct AlternativePathPenaltyNode(NavNode? Node, int PreviousTag);
 
-    /// <summary>The nodes that were marked last. Each new mark takes the oldest one away.</summary>
+    /// <summary>The nodes that were marked last. Their number is fixed: each new mark takes the oldest one away.</summary>
     private struct AlternativePathNodeSet(int size)
     {
         private readonly AlternativePathPenaltyNode[] nodes = new AlternativePathPenaltyNode[size];

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a script send squads out.</summary>
+/// <summary>Lets a Director script send squads out.</summary>
 internal static class DirectedSquads
 {
     /// <summary>"squad Otter 0 4 -180 -150 Harbour Rubber": Otter-1 to Otter-4 of team 0 appear at x −180, z −150 and attack the harbour, in a vehicle when one is named.</summary>

@@ -25,6 +25,7 @@ public sealed partial class Squad
         return leg;
     }
 
+    /// <summary>Plans the way of an amphibious vehicle that crosses water: down to a beach, over to the next one, and on to the goal.</summary>
     /// <returns>The legs of the way from beach to beach; null when the vehicle drives over land all the way.</returns>
     private List<MovePathSegment>? PlanAmphibiousRoute(Vehicle vehicle, SpawnPoint goal, Vector3 place)
     {

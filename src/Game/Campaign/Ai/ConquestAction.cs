@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Something that the opponent could do about one place.</summary>
+/// <summary>Something that the computer opponent could do about one place: attack it, defend it, occupy it or recruit there.</summary>
 public sealed class ConquestAction(LevelClickable destination)
 {
     public enum Type { Attack, Defend, CaptureNeutral, Idle, Recruit }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How desirable an action is, and how many battalions it needs and should use.</summary>
+/// <summary>How desirable an action is for the computer opponent, and how many battalions it needs and should use.</summary>
 public record struct ConquestActionDecisionData(float score, int min = 1, int max = 3)
 {
     public static ConquestActionDecisionData DontCare => new(0);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Weighs what the opponent could do.</summary>
+/// <summary>Finds everything that the computer opponent could do, and rates it.</summary>
 public partial class ConquestAi
 {
     public delegate ConquestActionDecisionData DelGetActionScore(ConquestAction action, WorldState worldState);

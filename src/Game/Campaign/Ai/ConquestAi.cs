@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Plays the opponent's turn: buys technologies, then makes one move a second until nothing is worth doing.</summary>
+/// <summary>Plays the turn of the computer opponent: buys technologies, then makes one move a second until nothing is worth doing.</summary>
 public sealed partial class ConquestAi(ConquestCampaign conquest)
 {
     private const float TIME_BEFORE_FIRST_MOVE = 1, TIME_BETWEEN_MOVES = 1;

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>What the opponent finds worth doing. His character lies in these numbers, and the balance of the campaign rests on them.</summary>
+/// <summary>
+/// Rates the actions that the computer opponent could take. These numbers make up his character, and the balance of the campaign rests on them.
+/// </summary>
 public static class ConquestAiHeuristics
 {
     private const int BASE_ATTACK_OFFSET = 3, BASE_DEFENSE_OFFSET = 3, BASE_RECRUIT_SCORE = 1000;
@@ -41,7 +43,7 @@ public static class ConquestAiHeuristics
     }
 
     /// <summary>
-    /// How desirable a place is for what it yields. Whoever is ahead would rather hold what he has, whoever is behind would rather attack.
+    /// Rates an action by what its place yields. An opponent who is ahead would rather hold what he has, one who is behind would rather attack.
     /// </summary>
     public static ConquestActionDecisionData GetControlResourceActionScore(ConquestAction action, WorldState worldState)
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Battalions of one or more places march to a neighbouring one.</summary>
+/// <summary>A march of the computer opponent: battalions from one or more places go to a neighbouring one.</summary>
 public sealed class ConquestMove(LevelClickable destination)
 {
     public readonly record struct Source(LevelClickable level, int count);

@@ -2,7 +2,7 @@ namespace Game;
 
 public partial class WorldState
 {
-    /// <summary>One place in the opponent's eyes. Distances are −1 where no way leads.</summary>
+    /// <summary>What the computer opponent knows about one place. Distances are −1 where no way leads.</summary>
     public sealed class LevelState
     {
         public readonly LevelClickable level;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The map as the opponent sees it before each of his moves: "my" things are his, "their" things are the player's.</summary>
+/// <summary>The campaign's map as the computer opponent sees it before each of his moves: "my" things are his, "their" things are the player's.</summary>
 public sealed partial class WorldState
 {
     public readonly ConquestCampaign conquest;
@@ -10,7 +10,7 @@ public sealed partial class WorldState
     public readonly int[] resourceGainAdvantage = new int[ConquestTeamResources.RESOURCES_MAX_COUNT];
     public readonly Dictionary<LevelClickable, LevelState> levelState = [];
     public readonly List<LevelState> allLevelStates = [], availableUntappedLevels = [];
-    /// <summary>Where the opponent's battalions can be this turn.</summary>
+    /// <summary>The places that the opponent's battalions can reach this turn.</summary>
     public readonly List<LevelClickable> reachableLevels;
     /// <summary>The place with the opponent's headquarters; null when he holds none.</summary>
     public readonly LevelState? myHqState;

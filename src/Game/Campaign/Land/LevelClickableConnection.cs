@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>A way between two places.</summary>
+/// <summary>A link between two neighbouring places of the campaign's map, along which battalions march.</summary>
 public sealed class LevelClickableConnection
 {
     public LevelClickable a = null!, b = null!;
-    /// <summary>Whether the way is drawn; battalions march on it in any case.</summary>
+    /// <summary>Whether the link is drawn as a road; battalions march along it in any case.</summary>
     public bool isEnabled = true;
     [State] public SceneObject? indicator;
 

@@ -35,6 +35,7 @@ public sealed class MarchArrows : Component
         }
     }
 
+    /// <summary>Lays one of the arrows from a place that sends battalions to where they go.</summary>
     /// <returns>The arrow's colour; null when there is no arrow to show.</returns>
     private Color? Lay(Transform arrow, int number, ConquestCampaign conquest)
     {

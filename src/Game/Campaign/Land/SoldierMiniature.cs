@@ -17,7 +17,7 @@ public sealed class SoldierMiniature : Component
     public ModelRenderer? figure;
     public Material? tapMaterial;
     public AudioSource? voice;
-    /// <summary>Heard when the piece is set down: wood on wood.</summary>
+    /// <summary>The sounds of the piece when it is set down: wood on wood.</summary>
     public AudioClip[] knocks = [];
 
     [State] public LevelClickable level = null!;
@@ -46,6 +46,7 @@ public sealed class SoldierMiniature : Component
         normalMaterial = figure.SharedMaterial;
     }
 
+    /// <summary>Moves the battalion to another place.</summary>
     /// <returns>False when the place is full; then the battalion stays where it was.</returns>
     public bool SetLevel(LevelClickable to)
     {
@@ -134,6 +135,7 @@ public sealed class SoldierMiniature : Component
 
     public void PlayWakeUpAnimation() => wakeUpAction.StartLifetime(Dice.Show.Range(0.2f, 0.4f));
 
+    /// <summary>Makes the piece fall over.</summary>
     /// <returns>Seconds that the fall takes.</returns>
     public float PlayDeathAnimation()
     {

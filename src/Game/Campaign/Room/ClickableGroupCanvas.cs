@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows a screen only in the views to which it belongs.</summary>
+/// <summary>Shows a screen only while the player is in certain views of the command room.</summary>
 public sealed class ClickableGroupCanvas : Component
 {
     public int[] activeClickableGroups = [];

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How one phase of the day looks from the command room.</summary>
+/// <summary>The colours and lights of the command room, and of the land outside its window, in one phase of the day.</summary>
 public struct RoomHour
 {
     public Color sky, sides, ground, haze, skyTint, window;

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>What places yield and everything is paid with.</summary>
+/// <summary>The currencies of the campaign: places yield them, and everything is paid for with them.</summary>
 public enum ResourceType { Gold, Research }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A technology by its place in the opponent's trees.</summary>
+/// <summary>Names a technology in the campaign's file: the number of the opponent's tree, and that of the entry in it.</summary>
 public sealed class TechTreeTarget
 {
     public int techTreeIndex = -1;

@@ -5,6 +5,7 @@ namespace Game;
 /// </summary>
 public static class ModPacker
 {
+    /// <summary>Writes a copy of a mod that can be given to others.</summary>
     /// <param name="folder">The folder of the mod. Its packs are folders called NAME.tvc.</param>
     /// <param name="into">The folder in which the packed mod gets a folder of the same name.</param>
     /// <returns>Whether all of it can be played.</returns>

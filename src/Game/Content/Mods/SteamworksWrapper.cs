@@ -11,6 +11,7 @@ public static class SteamworksWrapper
     /// <summary>A mod as the workshop describes it.</summary>
     public readonly record struct UGCQueryResult(ulong itemId, string title, string description, string previewImageURL, bool banned = false);
 
+    /// <summary>Tries to connect to the workshop.</summary>
     /// <returns>Whether there is a workshop.</returns>
     public static bool Initialize()
     {

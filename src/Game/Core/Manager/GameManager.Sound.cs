@@ -27,6 +27,7 @@ public sealed partial class GameManager
         _ => mixerNames[(int)mixer],
     });
 
+    /// <summary>Chooses the mixer's group for a sound of the fighting, such as a shot, by its distance from the player.</summary>
     /// <param name="canSee">Whether nothing muffles the sound on its way to the player.</param>
     public static void UpdateSoundOutputGroupCombat(AudioSource source, float distance, bool canSee) => source.Output = Group(
         distance < USE_FARAWAY_MIX_DISTANCE ? canSee ? "Combat" : "CombatMuffled" : canSee ? "CombatFar" : "CombatMuffledFar");

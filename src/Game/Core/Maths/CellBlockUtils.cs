@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Whole-number cells of a grid.</summary>
+/// <summary>Cells of a three-dimensional grid, which have whole numbers for coordinates.</summary>
 public static class CellBlockUtils
 {
     public readonly struct Coordinate(int x, int y, int z) : IEquatable<Coordinate>
@@ -9,7 +9,7 @@ public static class CellBlockUtils
 
         public static readonly Coordinate Zero = new(0, 0, 0);
 
-        /// <summary>The nearest cell; halves go to the even one.</summary>
+        /// <summary>The cell nearest to a point. A coordinate halfway between two cells is rounded to the even one.</summary>
         public Coordinate(Vector3 v) : this((int)MathF.Round(v.X), (int)MathF.Round(v.Y), (int)MathF.Round(v.Z)) { }
 
         public Vector3 Vector3() => new(x, y, z);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Finds the outline of a set of points by wrapping a string around it.</summary>
+/// <summary>Finds the convex hull of a set of points: the outline that a string around all of them would have.</summary>
 public static class ConvexHull
 {
     private const int MOST_CORNERS = 101;

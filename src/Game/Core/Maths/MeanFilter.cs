@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Mean of the last values, to calm what changes from frame to frame. It begins as if all values before had been 0.</summary>
+/// <summary>A moving average, which smooths a value that changes from frame to frame. It begins as if all values before had been 0.</summary>
 public sealed class MeanFilter(int taps)
 {
     private readonly MeanFilterVector3 filter = new(taps);

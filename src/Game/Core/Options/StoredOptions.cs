@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// One kind of settings: what the player has chosen, or is choosing. A change counts at once for whoever asks, and for the next start
-/// once it was saved. A stored value that makes no sense counts as none.
+/// Keeps and stores the values of one kind of settings: those with a switch, a slider or a list. A changed value is used at once, but lost when
+/// the game ends unless it was saved. For a stored value that makes no sense the setting's first value is used.
 /// </summary>
 public sealed class StoredOptions<TId, T>(Func<TId, string> key, Func<string, T, T> read, Action<string, T> write, Dictionary<TId, T> defaults, Func<TId, T, bool> makesSense)
     where TId : struct, Enum

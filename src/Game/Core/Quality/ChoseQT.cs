@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Proposes how well the game should look on this machine. The match waits for the answer; another level begins it anew.</summary>
+/// <summary>
+/// A window in the first match that recommends a graphics quality for this machine. The match waits until the player has chosen; for another
+/// scenery it begins anew.
+/// </summary>
 public sealed class ChoseQT : Component
 {
     private static readonly Phrase[] texts =
@@ -12,6 +15,7 @@ public sealed class ChoseQT : Component
     public Button? LowBtn, MidBtn, HighBtn, CloseBtn;
     public SceneObject? Tip1, Tip2, Tip3;
 
+    /// <summary>Opens the window and recommends this quality.</summary>
     /// <param name="Tip">0, 1 or 2, as in the options.</param>
     public static void ShowTip(int Tip)
     {

@@ -2,9 +2,10 @@ namespace Game;
 
 public enum DevicePerformanceLevel { Low, Mid, High }
 
-/// <summary>Judges a machine by its figures.</summary>
+/// <summary>Judges how fast a machine is from its processors and its memory.</summary>
 public static class DevicePerformanceUtil
 {
+    /// <summary>Rates a machine as low, middle or high.</summary>
     /// <param name="graphicsMemory">In megabytes, as the system's memory is.</param>
     public static DevicePerformanceLevel GetDevicePerformanceLevel(bool isIntel, int processors, int graphicsMemory, int systemMemory)
     {

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Lets a script choose how well the game looks, and see what the first match proposes.</summary>
+/// <summary>Lets a Director script choose the graphics quality, and open the window that recommends one.</summary>
 internal static class DirectedQuality
 {
-    /// <summary>"quality 0" to 2, for the next match.</summary>
+    /// <summary>"quality 0", "quality 1" or "quality 2": sets the graphics quality from the next match on.</summary>
     [Directed("quality")]
     private static void Choose(int level)
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Thins out the scenery of the valley where the machine is weak. At the lowest quality two of three trees go as well.</summary>
+/// <summary>Removes scenery from the valley where the player has chosen a lower graphics quality. At the lowest, two of three trees go as well.</summary>
 public sealed class NewGameSetting : SceneryTrimmer
 {
     private const int TREES_FOR_ONE = 3;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows one of two objects, by how well the game may look.</summary>
+/// <summary>Shows one of two objects, depending on the graphics quality that the player has chosen.</summary>
 [ForAuthors("Looks")]
 public sealed class QualitySwitcher : Component
 {

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Part of a level's scenery that goes as a whole where the machine is weak: all things that were placed under one of the names in its
+/// A group of scenery that is switched off as a whole at a lower graphics quality. It takes in all things of the level whose names are in its
 /// list.
 /// </summary>
 public sealed class SceneryGroup : Component

@@ -1,9 +1,13 @@
 namespace Game;
 
-/// <summary>Thins out the scenery of one of the game's levels, by how well the game may look. The battle's cover, houses and vehicles stay.</summary>
+/// <summary>
+/// Removes scenery from one of the game's levels at a lower graphics quality. What matters to the battle stays: cover, houses and vehicles.
+/// </summary>
 public abstract class SceneryTrimmer : Component
 {
-    /// <summary>Puts the level's things into the groups below this object, while nothing of the level lives yet.</summary>
+    /// <summary>
+    /// Sorts the things of a new level into the groups below this object, then switches off the groups that the chosen quality does without.
+    /// </summary>
     public void Arrange(SceneObject level, IEnumerable<SceneObject> placed)
     {
         Transform.SetParent(level.Transform);

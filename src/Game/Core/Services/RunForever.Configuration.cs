@@ -7,7 +7,7 @@ public sealed partial class RunForever
 {
     private const int LONGEST_CONFIGURATION = 1 << 20;
 
-    /// <summary>Which advertisements there are, and the network's names for their places.</summary>
+    /// <summary>Which kinds of advertisements are switched on, and the network's names for the places that show them.</summary>
     public bool EnableADReward, EnableADFullScreen, EnableADSplash, EnableADBanner, GoogleTest;
     public string GADReward = "", GADInter = "", GADSplash = "", GADBanner = "";
     /// <summary>Whether the advertisement SDK is ready.</summary>

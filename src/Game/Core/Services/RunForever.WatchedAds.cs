@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Weapons that were earned by watching adverts.</summary>
+/// <summary>Weapons that the player gets for watching advertisements: each for a while, and for good once he has watched enough of them.</summary>
 public sealed partial class RunForever
 {
     private static readonly HashSet<string> hasWatchAD = [];
 
-    /// <summary>Whether the weapon was earned in this run.</summary>
+    /// <summary>Whether the player has got the weapon for an advertisement since he was last at the title screen.</summary>
     public static bool GetHasWatchAD(string name) => hasWatchAD.Contains(name);
 
     public static void SetHasWatchAD(string name)
@@ -14,22 +14,22 @@ public sealed partial class RunForever
         Count(name, 1);
     }
 
-    /// <summary>Earns the weapon for this run with one of the advertisements watched before.</summary>
+    /// <summary>Gives the player the weapon until the title screen, in return for one of the advertisements that he watched for it earlier.</summary>
     public static void SetLockWatchAD(string name)
     {
         hasWatchAD.Add(name);
         Count(name, -1);
     }
 
-    /// <summary>Forgets what was earned in this run: a new one begins at the title.</summary>
+    /// <summary>Takes back all weapons that the player has not earned for good. Called by the title screen.</summary>
     public static void ClearHasWatchAD() => hasWatchAD.Clear();
 
     public static void LockWeaponAd(string name) => Store(name, 0);
 
-    /// <summary>Whether enough was watched for this weapon: then it is the player's for good.</summary>
+    /// <summary>Whether the player has watched enough advertisements for this weapon to keep it for good.</summary>
     public static bool HasTimesLimitUp(string name) => GetWatched(name) >= ConfigDyncmicClient.ins.GetLimitTimes(name);
 
-    /// <summary>How many advertisements were watched for this weapon, in all runs.</summary>
+    /// <summary>How many advertisements the player has watched for this weapon, also in earlier sessions, less those that were used up.</summary>
     public static int GetWatched(string name) => Preferences.Get("wp_ad_" + name, 0);
 
     private static void Count(string name, int more) => Store(name, GetWatched(name) + more);

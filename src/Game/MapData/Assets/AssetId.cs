@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The name by which map files know a thing of the game's content, even if its path changes.</summary>
+/// <summary>The identifier of something in the game's content. Map files name it by this, so that they still find it when its path changes.</summary>
 public readonly record struct AssetId(string? guid)
 {
     public static readonly AssetId empty;

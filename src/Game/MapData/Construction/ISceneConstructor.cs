@@ -7,7 +7,7 @@ public readonly record struct SceneConstructionProgress(string status, float pro
     public float progress { get; init; } = Math.Clamp(progress, 0, 1);
 }
 
-/// <summary>Knows how to fill a base scene, a step at a time.</summary>
+/// <summary>Builds a level inside a base scene, a step at a time.</summary>
 public interface ISceneConstructor
 {
     /// <summary>Prepares the scene: what is built must not come to life before the end.</summary>

@@ -14,6 +14,7 @@ public sealed class MinimapCameraDataV1
 
     internal bool IsValid => fieldOfView > 0;
 
+    /// <summary>Places the camera that draws the battle's map, as the file says.</summary>
     /// <param name="camera">A camera on the target or below it.</param>
     public void CopyTo(Transform target, Camera camera)
     {

@@ -2,7 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Game;
 
-/// <summary>Square grids of numbers as text: 32-bit floats along x, then along z, one layer after the other.</summary>
+/// <summary>
+/// Writes the grids of a map's ground, its heights and its paint, as text for the map file, and reads them back. The text holds 32-bit floats
+/// along x, then along z, one layer after the other.
+/// </summary>
 internal static class GridText
 {
     /// <summary>
@@ -10,6 +13,7 @@ internal static class GridText
     /// </summary>
     private const long MOST_SAMPLES = UtilsIO.MOST_BYTES / sizeof(float), MOST_IN_ALL_LAYERS = 2 * MOST_SAMPLES;
 
+    /// <summary>Throws if a grid in a map file has an impossible size, or is larger than the game allows.</summary>
     /// <param name="grid">Names the grid in the message that is thrown.</param>
     public static void Check(int resolution, int layers, string grid)
     {

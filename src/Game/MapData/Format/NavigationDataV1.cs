@@ -65,7 +65,7 @@ internal static class NavigationText
     public static byte[] Decode(string data) =>
         UtilsIO.Base64Decode(data) is { Length: > 0 } bytes ? bytes : throw new InvalidDataException("No bytes found in Base64 encoded data string.");
 
-    /// <summary>The bytes that another thread has decoded, or else decodes them now.</summary>
+    /// <summary>Decodes a text into bytes, or waits for the other thread that has begun to do so.</summary>
     public static byte[] Take(ref Task<byte[]>? decoding, string data)
     {
         var bytes = decoding is null ? Decode(data) : decoding.GetAwaiter().GetResult();

@@ -6,6 +6,7 @@ namespace Game;
 /// </summary>
 internal static class Landforms
 {
+    /// <summary>Returns the function that gives the height of the ground at x and z for this kind of land.</summary>
     /// <param name="half">Metres from the middle of the map to its edge.</param>
     public static Func<float, float, float> HeightOf(Landform form, float half, int seed) => form switch
     {

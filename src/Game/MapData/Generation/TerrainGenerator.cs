@@ -1,12 +1,12 @@
 namespace Game;
 
 /// <summary>
-/// Makes a landscape from a number: the same one gives the same hills, roads and woods. It works in steps, so that a window can show how
-/// far it has come.
+/// Generates a landscape from a seed: the same seed gives the same hills, roads and woods. It works in steps, so that a window can show how far
+/// it has come.
 /// </summary>
 public sealed class TerrainGenerator : Component
 {
-    /// <summary>Things that grow or lie about in the same way, as content paths.</summary>
+    /// <summary>Plants or other things that are scattered over the land by the same rules, named by their content paths.</summary>
     public sealed class Growth
     {
         public List<string> kinds = [];

@@ -30,6 +30,7 @@ public sealed partial class TerrainAlphamap(Terrain terrain)
 
     public void SetAlpha(Layer layer, int xBase, int yBase, double[,] alpha) => SetAlpha(layer.FindIndex(), xBase, yBase, alpha);
 
+    /// <summary>Sets how much of a layer covers a part of the ground. The weights of each place are then scaled, so that they add up to 1 again.</summary>
     /// <param name="alpha">New weights of the layer, as [x, z].</param>
     public void SetAlpha(int layer, int xBase, int yBase, double[,] alpha)
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The part of the desk that shows simulated advertisements.</summary>
+/// <summary>The buttons of this debug screen that show simulated advertisements.</summary>
 public sealed partial class ServicesDesk
 {
     private static SimulatedAds? simulated;

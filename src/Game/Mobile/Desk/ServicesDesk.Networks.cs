@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Game;
 
-/// <summary>The part of the desk that tries out the advertisers' networks, and the check of who the player is.</summary>
+/// <summary>The buttons of this debug screen that try out the advertisers' networks, and the check of the player's identity.</summary>
 public sealed partial class ServicesDesk
 {
     private static SimulatedBridge? bridge;

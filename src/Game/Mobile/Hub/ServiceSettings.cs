@@ -16,9 +16,9 @@ public sealed class ServiceSettings
     /// <summary>The https server that has the configuration, and the short code of this edition there.</summary>
     public string GameDataServer { get; init; } = "";
     public string EditionCode { get; init; } = "";
-    /// <summary>A page that answers whenever the network is there.</summary>
+    /// <summary>The address of a page that is only fetched to find out whether the network can be reached.</summary>
     public string ProbeAddress { get; init; } = "";
-    /// <summary>The service that knows whether a name and a number belong together.</summary>
+    /// <summary>The host that checks whether a player's name and identity number belong together.</summary>
     public string IdentityHost { get; init; } = "";
     public string IdentitySecretId { get; init; } = "";
     public string IdentitySecretKey { get; init; } = "";

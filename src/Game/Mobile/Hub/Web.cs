@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>The one way to other machines: encrypted, and with limits to how much they may answer and how long they may take.</summary>
+/// <summary>Sends all web requests of the game: only over https, and with limits to the size of an answer and to the time that it may take.</summary>
 public static class Web
 {
     private const int SECONDS = 20;
 
-    /// <summary>Makes what sends the requests; tests put their own in its place.</summary>
+    /// <summary>Makes the handler that sends a request; tests put their own in its place.</summary>
     public static Func<HttpMessageHandler> Carrier { get; set; } = Real;
 
     /// <summary>
@@ -22,7 +22,7 @@ public static class Web
         return await client.GetByteArrayAsync(uri).ConfigureAwait(false);
     }
 
-    /// <summary>Follows no answer that points elsewhere: only the host that was named is trusted.</summary>
+    /// <summary>Makes the usual handler. It follows no redirects: only the host that was named is trusted.</summary>
     private static HttpMessageHandler Real() => new HttpClientHandler { AllowAutoRedirect = false };
 
     [ResetsStatics]

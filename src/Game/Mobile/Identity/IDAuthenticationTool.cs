@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Asks an identity server about a name and a number. Only servers that the operator has listed hear them, and only through an encrypted
-/// session.
+/// Asks an identity server whether a player's name and identity number belong together. Only servers that the operator has listed hear them, and
+/// only through an encrypted session.
 /// </summary>
 public static class IDAuthenticationTool
 {

@@ -99,6 +99,7 @@ public sealed class RealName : Component
         Confirm.Interactable = true;
     }
 
+    /// <summary>Accepts the player's identity number: only the day of birth in it is kept, and the questions close.</summary>
     /// <param name="isChecked">False when the server was not reached: the player may go on for today, and is asked again at the next start.</param>
     private void Accept(string id, bool isChecked)
     {

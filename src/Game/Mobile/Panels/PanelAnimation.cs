@@ -6,6 +6,7 @@ public sealed class PanelAnimation : Component
     private const float SECONDS = 0.16f;
     private Tween? running;
 
+    /// <summary>Fades the panel in or out, and calls <paramref name="ended"/> afterwards.</summary>
     /// <param name="state">"Enable" or "Disable".</param>
     public void Play(string state, Action ended)
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Bobs up and down for as long as it is seen, so that the eye finds it.</summary>
+/// <summary>Moves its picture up and down for as long as it is shown, to draw the player's eye.</summary>
 public sealed class MoveImage : Component
 {
     public float Time = 2;

@@ -7,7 +7,7 @@ public static class Browser
 {
     private static readonly Action<string> system = address => Process.Start(new ProcessStartInfo(address) { UseShellExecute = true })?.Dispose();
 
-    /// <summary>Gets the address of each page; tests put their own in its place.</summary>
+    /// <summary>Called with the address of each page to open. Tests put their own method in its place.</summary>
     public static Action<string> Show { get; set; } = system;
 
     public static void Open(string address)

@@ -13,6 +13,7 @@ internal sealed class Steering(AiActorController mind, Driving driving, FiringDi
     private const float BOAT_PROJECTED_DRIVING_MIN_DISTANCE = 5, BOAT_PROJECTED_DRIVING_SPEED_GAIN = 1, BOAT_ANTI_SWING_GAIN = 1;
     private const float WAYPOINT_COMPLETE_DISTANCE_VEHICLE = 2.5f, WAYPOINT_COMPLETE_DISTANCE_VEHICLE_AQUATIC = 5, ARRIVAL_BRAKING = 4;
 
+    /// <summary>Works out how the driver holds wheel and throttle in this frame.</summary>
     /// <returns>The wheel and the throttle, each from −1 to 1.</returns>
     public Vector2 Hold(Vehicle vehicle)
     {

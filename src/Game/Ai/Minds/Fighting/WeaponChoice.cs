@@ -20,6 +20,7 @@ internal sealed class WeaponChoice(AiActorController mind)
         return BaseToEvaluatedEffectiveness(weapon.EffectivenessAgainst(enemy.GetTargetType()), weapon.IsMeleeWeapon() ? 0 : distance / (weapon.configuration.effectiveRange + 1));
     }
 
+    /// <summary>Rates a weapon against an enemy, by how well it suits his kind and by his distance.</summary>
     /// <param name="effectiveRangeRatio">The enemy's distance in effective ranges of the weapon: at 1 it just reaches him.</param>
     public static EvaluatedWeaponEffectiveness BaseToEvaluatedEffectiveness(Weapon.Effectiveness e, float effectiveRangeRatio) => (e, effectiveRangeRatio) switch
     {

@@ -63,8 +63,8 @@ internal abstract class Pilot(AiActorController mind, Aircraft aircraft)
     }
 
     /// <summary>
-    /// The height of the highest ground or water below the next seconds of flight. Outside the land its height at the edge counts: nobody who
-    /// sinks below it there comes back.
+    /// The height of the highest ground or water below the aircraft, now and in the next seconds. Beyond the edge of the land the height of that
+    /// edge counts, so that no pilot sinks below it and cannot come back.
     /// </summary>
     protected float GroundAhead()
     {

@@ -64,7 +64,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
     /// <summary>Sends the bot to a place even while he is looking for a way to another one. <see cref="Goto(Vector3, bool)"/> does nothing then.</summary>
     public void Send(Vector3 destination) => Goto(new Squad.MovePathSegment(destination), isMovementOverride: false);
 
-    /// <summary>What his squad tells him counts at once, like <see cref="Send"/>.</summary>
+    /// <summary>Sends the bot along one leg of his squad's path, even while he is looking for a way to another place.</summary>
     public void Goto(Squad.MovePathSegment segment, bool isMovementOverride)
     {
         if (!isDefaultMovementOverridden || isMovementOverride)
