@@ -6,7 +6,7 @@ using Microsoft.CodeAnalysis;
 
 namespace Analyzers;
 
-/// <summary>Writes the look-ups and functions of one proxy, member by member.</summary>
+/// <summary>Writes the C# code by which scripts find and call the members of one type, member by member.</summary>
 internal sealed class MemberCode(string home, ITypeSymbol? target, bool isMaths)
 {
     private readonly StringBuilder get = new(), set = new(), getStatic = new(), meta = new(), functions = new();

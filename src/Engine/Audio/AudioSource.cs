@@ -19,8 +19,8 @@ public sealed class AudioSource : Component
     internal const float RowEnd = 0.12f;
     private const float SpeedOfSound = 343, Fall = 0.65f;
     /// <summary>
-    /// In metres a second. A source that comes nearer faster than this was put somewhere else at once, so its movement doesn't change the
-    /// pitch.
+    /// The greatest speed, in metres a second, at which a source can come nearer. One that seems faster was put somewhere else at once, so
+    /// its movement doesn't change the pitch.
     /// </summary>
     private const float FastestApproach = 250;
     private readonly List<Voice> voices = [];

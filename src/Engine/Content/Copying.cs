@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Copies trees of objects. In the copy, references to objects of the tree lead to their copies; references out of it stay the same. Each
-/// copy gets records of its own. The public methods are for the generated code of components.
+/// Copies trees of objects. In the copy, references to objects of the tree lead to their copies; references out of it stay the same. Records
+/// in the fields of components are copied too. The public methods are for the generated code of components.
 /// </summary>
 public static class Copying
 {

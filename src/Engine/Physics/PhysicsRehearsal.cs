@@ -14,7 +14,10 @@ namespace Engine;
 public static class PhysicsRehearsal
 {
     private const int chains = 20, links = 6;
-    /// <summary>.NET compiles a loop three times, each time after thirty calls and a pause: to run, to learn from it, and for good.</summary>
+    /// <summary>
+    /// How often and for how many steps the boxes fall, with pauses in milliseconds. .NET compiles a loop three times, each time after thirty
+    /// calls and a pause: to run, to learn from it, and for good.
+    /// </summary>
     private const int rounds = 4, stepsInRound = 40, pause = 150;
 
     /// <summary>Runs the rehearsal. It touches nothing of the game, which may go on meanwhile.</summary>

@@ -36,7 +36,7 @@ public sealed class Canvas : Component
 
     [Setting] public CanvasMode Mode { get => mode; set { mode = value; Fit(); } }
 
-    /// <summary>The screen is made for a window up to this high; in larger ones everything on it grows.</summary>
+    /// <summary>The greatest height of the window, in pixels, at which everything on the screen keeps its size; in higher windows it grows.</summary>
     [Setting] public float DesignHeight { get; set { field = value; Fit(); } } = 1080;
 
     /// <summary>Canvases with a higher number are drawn over those with a lower one.</summary>

@@ -20,7 +20,10 @@ internal sealed class NavSearch
 
     private const uint dearest = uint.MaxValue / 2;
 
-    /// <summary>Estimates are multiplied by this. It halves the work, and paths are still at most 1 % longer than the shortest.</summary>
+    /// <summary>
+    /// The factor by which estimates are multiplied. It halves the work of a search, and paths are still at most 1 % longer than the
+    /// shortest.
+    /// </summary>
     private const float confidence = 1.08f;
 
     private readonly NavHeap open = new();

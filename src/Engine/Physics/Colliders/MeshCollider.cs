@@ -27,8 +27,8 @@ public sealed class MeshCollider : Collider
     internal Mesh CurrentMesh => surface!.Mesh;
 
     /// <summary>
-    /// How far the normal of a touch may lean over each edge of a triangle: see <see cref="MeshSurface.Leans"/>. Triangles are numbered as
-    /// <see cref="Visit"/> shows them.
+    /// For each edge of a triangle, how far the normal of a contact may lean over it: see <see cref="MeshSurface.Leans"/>. Triangles are
+    /// numbered as <see cref="Visit"/> shows them.
     /// </summary>
     internal Vector3 Leans(int triangle)
     {

@@ -44,8 +44,8 @@ internal sealed class MeshSurface
     }
 
     /// <summary>
-    /// How far the normal of a touch may lean over each edge of a triangle: as far as the next triangle is bent away, and not at all if
-    /// both lie in one plane or form a hollow. Without this, things that slide over a mesh would stumble at its inner edges.
+    /// For each edge of a triangle, how far the normal of a contact may lean over it: as far as the next triangle is bent away, and not at
+    /// all if both lie in one plane or form a hollow. Without this, things that slide over a mesh would stumble at its inner edges.
     /// </summary>
     public Vector3 Leans(int triangle) => (leans ??= FindLeans())[triangle];
 

@@ -5,9 +5,15 @@ internal readonly struct QueryFilter(int mask, bool triggers, Predicate<Collider
 {
     public readonly int Mask = mask;
 
-    /// <summary>The quick part of the test, made before the shape itself is tested.</summary>
+    /// <summary>
+    /// Whether the query asks for shapes on this layer, and for triggers if it is one: the quick part of the test, made before the shape
+    /// itself is tested.
+    /// </summary>
     public bool Wants(in SolidShape shape) => (shape.Layer & Mask) != 0 && (triggers || !shape.IsTrigger);
 
-    /// <summary>The slower part of the test. Destroyed objects count as gone at once, though they are cleaned up later.</summary>
+    /// <summary>
+    /// Whether the collider still exists and the caller has not excepted it: the slower part of the test. Destroyed objects count as gone at
+    /// once, though they are cleaned up later.
+    /// </summary>
     public bool Accepts(Collider collider) => collider.IsAlive && (except is null || !except(collider));
 }

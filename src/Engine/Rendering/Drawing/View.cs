@@ -6,18 +6,20 @@ internal struct View
     public Matrix4x4 ViewProjection;
     public Vector3 Eye;
     public uint Layers;
-    /// <summary>Objects are left out if their radius is smaller than this for each metre of their distance.</summary>
+    /// <summary>The smallest radius of an object that is drawn, for each metre of its distance.</summary>
     public float SmallestSize;
     /// <summary>
     /// Factor for the distance by which a thing's level of detail is chosen: 1 at the usual field of view, less when it is narrow, as a
     /// telescope shows things large.
     /// </summary>
     public float Nearness;
-    /// <summary>Objects that are nearer than this are drawn no finer than at this distance. In metres, at the usual field of view.</summary>
+    /// <summary>
+    /// The least distance by which levels of detail are chosen, in metres at the usual field of view: nearer objects are drawn no finer.
+    /// </summary>
     public float Coarseness;
-    /// <summary>Objects with a smaller radius are left out, however near they are.</summary>
+    /// <summary>The smallest radius of an object that is drawn, however near it is.</summary>
     public float SmallestRadius;
-    /// <summary>Tells which shadows matter; null for the view of a camera.</summary>
+    /// <summary>Decides which shadows matter, for the view of a shadow map; null for the view of a camera.</summary>
     public ShadowFall? Fall;
     /// <summary>For each layer the distance beyond which nothing is drawn, 0 for none; null when no layer has one.</summary>
     public float[]? LayerDistances;
