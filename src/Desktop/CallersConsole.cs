@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Desktop;
 
-/// <summary>Lets a published game on Windows write into the console that it was called from; by itself it belongs to none.</summary>
+/// <summary>Lets a published game on Windows write into the console that it was started from, which it could not do by itself.</summary>
 internal static partial class CallersConsole
 {
     private const int caller = -1;

@@ -31,7 +31,7 @@ internal static class ValueCode
         };
     }
 
-    /// <summary>The expression that turns a value from a script into one of this type.</summary>
+    /// <summary>The C# expression that turns a value from a script into one of this type.</summary>
     /// <param name="takesAny">Whether infinite numbers and NaN are accepted, too.</param>
     public static string Take(ITypeSymbol type, string value, string name, bool takesAny)
     {
@@ -54,7 +54,7 @@ internal static class ValueCode
         };
     }
 
-    /// <summary>The expression that tests whether a script's argument can be passed to a parameter of this type; null when anything can.</summary>
+    /// <summary>The C# expression that tests whether a script's argument can be passed to a parameter of this type; null when anything can.</summary>
     public static string? Fits(ITypeSymbol type, string value)
     {
         if (type.IsLua() || type.SpecialType == SpecialType.System_Object)

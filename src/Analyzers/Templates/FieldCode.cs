@@ -48,7 +48,7 @@ internal sealed class FieldCode(INamedTypeSymbol component)
     }
 
     /// <summary>
-    /// The expression that makes the help on a type for authors. The fields of its base classes are listed, too. But a base class that has
+    /// The C# expression that makes the help for authors on a type. The fields of its base classes are listed, too. But a base class that has
     /// a help of its own, or many fields, is only named: its fields would bury the type's own.
     /// </summary>
     public string Help(INamedTypeSymbol type, string group)
@@ -106,7 +106,7 @@ internal sealed class FieldCode(INamedTypeSymbol component)
 
     private static string Small(string name) => char.ToLowerInvariant(name[0]) + name.Substring(1);
 
-    /// <summary>The expression that makes a value of this type from "value", or null when templates cannot hold it.</summary>
+    /// <summary>The C# expression that makes a value of this type from "value", or null when templates cannot hold it.</summary>
     private string? Read(ITypeSymbol type, string current)
     {
         var name = type.WithNullableAnnotation(NullableAnnotation.None).Spelled();
@@ -154,12 +154,12 @@ internal sealed class FieldCode(INamedTypeSymbol component)
     }
 
     /// <summary>
-    /// The expression for the record that a copied component has already made for this member, to be filled instead of a new one; "null" if
-    /// there is none.
+    /// The C# expression for the record that a copied component has already made for this member, to be filled instead of a new one; "null"
+    /// if there is none.
     /// </summary>
     private static string Present(Member member, INamedTypeSymbol owner) => member.IsBornWithOne && owner.IsReferenceType ? "to.@" + member.Name : "null";
 
-    /// <summary>The expression that copies a value, or null when handing it on is enough.</summary>
+    /// <summary>The C# expression that copies a value, or null when handing it on is enough.</summary>
     /// <param name="to">The expression for a record that is filled instead of a new one, or "null".</param>
     private string? Copy(ITypeSymbol type, string from, string to)
     {

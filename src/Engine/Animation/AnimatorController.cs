@@ -56,7 +56,7 @@ internal sealed record ControllerLayer(string Name, float Weight, float[] Mask, 
 internal sealed record ControllerState(string Name, Blend? Motion, Condition[]? When, string[] From, bool Once, float Fade, float Steady, float Speed,
     int SpeedBy)
 {
-    /// <summary>Seconds of fading after certain other states, by their names, where they differ from Fade.</summary>
+    /// <summary>How many seconds the state takes to fade in after certain other states, by their names; after all others it takes Fade.</summary>
     public required Dictionary<string, float> Fades { get; init; }
 
     public float FadeFrom(ControllerState before) => Fades.GetValueOrDefault(before.Name, Fade);

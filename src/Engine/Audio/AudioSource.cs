@@ -36,7 +36,7 @@ public sealed class AudioSource : Component
     public int Priority { get; set; } = 128;
     /// <summary>How much the place of the source counts: 1 to hear it there, 0 to hear it everywhere alike.</summary>
     public float SpatialBlend { get; set; } = 1;
-    /// <summary>For sounds without a place: −1 is left, 1 right.</summary>
+    /// <summary>Where a sound without a place is heard: −1 is left, 1 right.</summary>
     public float PanStereo { get; set; }
     public float MinDistance { get; set; } = 1;
     public float MaxDistance { get; set; } = 500;

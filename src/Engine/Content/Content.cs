@@ -41,7 +41,7 @@ public static class Content
     /// <summary>The pack whose file is being read; null while a file of the game is read, even if a pack has asked for it.</summary>
     internal static ContentPack? PackBeingRead => reading.Pack;
 
-    /// <summary>Rises with every file that this thread had to read, so that work that is spread over frames can stop after one.</summary>
+    /// <summary>How many files this thread has read, so that work that is spread over frames can stop after one.</summary>
     public static int FilesRead => filesRead;
 
     public static void AddFolder(string folder)

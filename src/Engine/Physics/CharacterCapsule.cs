@@ -22,9 +22,9 @@ public sealed class CharacterCapsule : Collider
     public float Radius { get => radius; set { radius = value; Touch(); } }
     /// <summary>Metres from tip to tip, both round ends included.</summary>
     public float Height { get => height; set { height = value; Touch(); } }
-    /// <summary>Steps up to this height are climbed.</summary>
+    /// <summary>The highest step that the capsule climbs, in metres.</summary>
     public float StepOffset { get; set; } = 0.3f;
-    /// <summary>Degrees; steeper ground is a wall.</summary>
+    /// <summary>The steepest slope that the capsule climbs, in degrees; steeper ground is a wall.</summary>
     public float SlopeLimit { get; set; } = 45;
     /// <summary>Metres that are kept free between capsule and walls, so that a move never begins inside a wall.</summary>
     public float SkinWidth { get; set; } = 0.03f;

@@ -52,7 +52,7 @@ public sealed partial class Rigidbody : Follower
     public float MaxAngularVelocity { get; set; } = 7;
     /// <summary>The fastest that the body is moved out of something it has got into, in metres per second.</summary>
     public float MaxDepenetrationVelocity { get; set; } = 10;
-    /// <summary>The body may fall asleep when its energy is below this, in joules for each kilogram.</summary>
+    /// <summary>The energy below which the body may fall asleep, in joules for each kilogram.</summary>
     public float SleepThreshold { get; set { field = value; ApplySettings(); } } = 0.005f;
     public BodyConstraints Constraints { get; set { field = value; ApplySettings(); } }
 

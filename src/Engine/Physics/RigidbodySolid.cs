@@ -103,7 +103,10 @@ public sealed partial class Rigidbody
         isDragged = false;          // set by the move above, which was not a parent's
     }
 
-    /// <summary>The solver decides in one step who sleeps in the next: a body that was pushed in between moves on.</summary>
+    /// <summary>
+    /// Lets a body rest that the solver has put to sleep, or wakes it if it has been pushed since: the solver decides in one step who sleeps
+    /// in the next.
+    /// </summary>
     private void FallAsleep()
     {
         var motion = (Vector3)Solid!.Data.Velocity - (UseGravity ? Physics.Gravity * Clock.StepLength : Vector3.Zero);

@@ -14,8 +14,8 @@ public static class Collector
     public static bool HasRoom => GCSettings.LatencyMode == GCLatencyMode.NoGCRegion;
 
     /// <summary>
-    /// Whether more than half of the room is used: then <see cref="MakeRoom"/> should be called at the next moment when the player doesn't
-    /// notice.
+    /// Whether more than half of the room for garbage is used: then <see cref="MakeRoom"/> should be called at the next moment when the
+    /// player doesn't notice.
     /// </summary>
     public static bool RunsShort => !HasRoom || GC.GetTotalAllocatedBytes() - allocatedBefore > room / 2;
 

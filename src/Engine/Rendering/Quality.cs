@@ -31,7 +31,7 @@ public static class Quality
     internal static int Samples => Card.IsSlow || !SmoothEdges ? 0 : 4;
     /// <summary>Share of the grass that is drawn, which also shortens the distance up to which it is.</summary>
     internal static float Grass => Level == 0 ? 0.35f : Level == 1 ? 0.7f : 1;
-    /// <summary>Objects that take up less than this part of the view are not drawn.</summary>
+    /// <summary>The smallest part of the view that an object must take up to be drawn.</summary>
     internal static float SmallestSize => Level == 0 ? 0.006f : Level == 1 ? 0.0035f : 0.002f;
 
     [ResetsStatics]

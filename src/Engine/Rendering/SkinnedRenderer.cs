@@ -56,7 +56,10 @@ public sealed class SkinnedRenderer : Renderer
     /// <summary>Which clothes are seen of a body that was made with several, counted from 1.</summary>
     public int Dress { get; set { field = value; LooksChanged(); } } = 1;
 
-    /// <summary>The box in which the body is looked for, in the object's space. Unless it is set, it is the box around the mesh, with room for outstretched arms.</summary>
+    /// <summary>
+    /// The box by which cameras decide whether they see the body, in the object's space. Unless it is set, it is the box around the mesh,
+    /// with room for outstretched arms.
+    /// </summary>
     public Bounds? LocalBounds { get; set { field = value; ShapeChanged(); } }
 
     /// <summary>How much of a blend shape of the mesh is mixed in, from 0 to 100: closed eyes, a laugh. For unknown shapes it is 0.</summary>

@@ -59,7 +59,7 @@ public class Texture : ILasting
         }
     }
 
-    /// <summary>Remembers only the name, as scripts cannot change the pixels.</summary>
+    /// <summary>Returns a call that gives the texture its present name again; the pixels cannot be changed by scripts.</summary>
     public Action Remember()
     {
         var name = Name;

@@ -113,8 +113,8 @@ public abstract class Component : EngineObject
     public override string ToString() => Object is null ? GetType().Name : $"{Object.Path} ({GetType().Name})";
 
     /// <summary>
-    /// Calls whatever is due after the component's own switch or its object have changed. Safe to call at any time, also from inside those
-    /// calls.
+    /// Makes the calls, such as <see cref="OnEnabled"/>, that are due after the component's own switch or its object have changed. Safe to
+    /// call at any time, also from inside those calls.
     /// </summary>
     internal void Refresh()
     {

@@ -11,11 +11,11 @@ public enum Stage
     Touch,
     /// <summary>One physics step of the bodies.</summary>
     Simulate,
-    /// <summary>Collision and trigger calls of that step.</summary>
+    /// <summary>Components are told of the collisions and triggers of a physics step.</summary>
     Contacts,
     /// <summary>Animations pose the bodies.</summary>
     Animate,
-    /// <summary>Hands and eyes are corrected on these poses.</summary>
+    /// <summary>The animated poses are corrected, for instance where hands must reach something.</summary>
     InverseKinematics,
     /// <summary>Events in animations call their methods.</summary>
     AnimationEvents,

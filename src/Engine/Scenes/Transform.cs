@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public sealed class Transform : Component
 {
-    /// <summary>Most transforms have no children and share this list.</summary>
+    /// <summary>The empty list that all transforms without children share.</summary>
     [ProcessWide]
     private static readonly List<Transform> none = new(0);
     private List<Transform> children = none;

@@ -37,8 +37,8 @@ public sealed partial class Interpreter : IDisposable
     public Script Script { get; }
 
     /// <summary>
-    /// Stops endless loops after this many instructions instead of after a fifth of a second, so that the same seed gives the same battle.
-    /// It is usually 0, as counting makes scripts take half as long again.
+    /// After how many instructions a call of a script is stopped, instead of after a fifth of a second, so that the same seed gives the same
+    /// battle. It is usually 0, which means no such limit, as counting makes scripts take half as long again.
     /// </summary>
     public static int InstructionLimit { get; set; }
 
@@ -131,7 +131,10 @@ public sealed partial class Interpreter : IDisposable
         });
     }
 
-    /// <summary>Makes the names that a pack sees: its own, its own copies of the libraries, and behind them the shared names, which it cannot change.</summary>
+    /// <summary>
+    /// Makes the table of global names that the scripts of a pack see: their own, their own copies of the libraries, and behind them the
+    /// shared names, which they cannot change.
+    /// </summary>
     public Table NewWorld()
     {
         var world = new Table(Script);

@@ -31,7 +31,7 @@ internal sealed class LoopGuard
     /// <summary>Name of a function as it stands in the script, for instance "Walker:Update".</summary>
     public string NameOf(Closure function) => instruction.GetField("Name", InterpreterStacks.Any)!.GetValue(code[function.EntryPointByteCodeLocation]) as string ?? "a function";
 
-    /// <summary>Adds the check to all loops that were compiled since the last call.</summary>
+    /// <summary>Adds the check for "__iterator" to all loops that were compiled since the last call.</summary>
     public void Apply()
     {
         var end = code.Count;

@@ -43,8 +43,8 @@ internal sealed class Patience(Script script)
     }
 
     /// <summary>
-    /// Tells one function from another, by the place of its code. All packs share the function that makes objects of classes; for that one
-    /// the class counts, which is its first argument.
+    /// The key by which a function is known here: the place of its code. All packs share the function that makes objects of classes; for that
+    /// one the key is the class, which is its first argument.
     /// </summary>
     private object PlaceOf(Closure function, DynValue[] arguments) =>
         arguments is [{ Type: DataType.Table, Table: var first }, ..] && ReferenceEquals(WorldOf(function), script.Globals) ? first : function.EntryPointByteCodeLocation;

@@ -14,7 +14,7 @@ internal sealed partial class SourceLoader : IDisposable
     private readonly BlockingCollection<Action> work = [];
     private bool isRunning;
 
-    /// <summary>Runs a job on that thread and waits for its result. An exception is passed on to the caller.</summary>
+    /// <summary>Runs a job on the thread with the large stack and waits for its result. An exception is passed on to the caller.</summary>
     public T Run<T>(Func<T> job)
     {
         if (!isRunning)

@@ -9,7 +9,7 @@ public static class Log
     private const int longest = 10_000;
     private static readonly Lock writing = new();
 
-    /// <summary>Messages below this level are dropped. Trace is for what happens with every shot or step.</summary>
+    /// <summary>The lowest level of messages that are kept; all below it are dropped. Trace is for what happens with every shot or step.</summary>
     public static LogLevel Lowest { get; set; } = LogLevel.Info;
 
     public static event Action<LogLevel, string>? Written;

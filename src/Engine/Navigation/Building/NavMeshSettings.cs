@@ -20,7 +20,7 @@ public sealed record NavMeshSettings(string Name, Vector3 Center, Vector3 Size)
     public float WalkableHeight { get; init; } = 2;
     /// <summary>The steepest slope that can be walked on, in degrees.</summary>
     public float MaxSlope { get; init; } = 45;
-    /// <summary>Separate pieces of ground with fewer cells than this are left out.</summary>
+    /// <summary>The smallest separate piece of ground that is kept, in cells.</summary>
     public int MinRegionSize { get; init; } = 10;
     public float MaxEdgeLength { get; init; } = 20;
 

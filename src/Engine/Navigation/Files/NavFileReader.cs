@@ -81,8 +81,8 @@ internal sealed class NavFileReader
     }
 
     /// <summary>
-    /// Reads a number of things, each of which takes at least this many bytes. If the rest of the file cannot hold them, it is damaged, and
-    /// no memory is taken for them.
+    /// Reads how many things follow, each of which takes at least this many bytes. If the rest of the file cannot hold them, it is damaged,
+    /// and no memory is taken for them.
     /// </summary>
     private int ReadCount(int leastBytes)
     {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The answer to a request.</summary>
+/// <summary>The answer to a request for a path: the way that was found, or none.</summary>
 public sealed class NavPath
 {
     /// <summary>Whether there is no path, because no way was found or the request was cancelled. Both lists are empty then.</summary>

@@ -193,7 +193,7 @@ public sealed class MeshCollider : Collider
     private struct NearestTriangle : ITriangleVisitor
     {
         public Vector3 Point, Nearest;
-        /// <summary>Square of the distance in metres.</summary>
+        /// <summary>Square of the distance between <see cref="Point"/> and <see cref="Nearest"/>.</summary>
         public float Distance;
 
         public void Visit(Vector3 a, Vector3 b, Vector3 c, int triangle)

@@ -6,7 +6,9 @@ namespace Engine;
 /// <summary>Gets each item whose box a query has met.</summary>
 internal interface ITreeVisitor
 {
-    /// <summary>Returns how far the query still reaches: less than before after a hit, below 0 to end.</summary>
+    /// <summary>
+    /// Called for each item whose box the query meets. Returns how far the query still reaches: less than before after a hit, below 0 to end.
+    /// </summary>
     float Visit(int item, float reach);
 }
 

@@ -6,8 +6,8 @@ internal readonly struct QueryFilter(int mask, bool triggers, Predicate<Collider
     public readonly int Mask = mask;
 
     /// <summary>
-    /// Whether the query asks for shapes on this layer, and for triggers if it is one: the quick part of the test, made before the shape
-    /// itself is tested.
+    /// Whether the query asks for the shape's layer, and for triggers if it is one: the quick part of the test, made before the shape itself
+    /// is tested.
     /// </summary>
     public bool Wants(in SolidShape shape) => (shape.Layer & Mask) != 0 && (triggers || !shape.IsTrigger);
 

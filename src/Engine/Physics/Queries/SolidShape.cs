@@ -71,7 +71,10 @@ internal struct SolidShape : ISupportMappable
     public readonly bool IsUprightCapsule => Kind == ShapeKind.Capsule && Half is { X: 0, Z: 0 };
     public readonly bool IsUprightBox => Kind == ShapeKind.Box && Rotation is { X: 0, Z: 0 };
 
-    /// <summary>This box, grown by the length of an upright capsule: that capsule meets the box where a ball in its middle meets the taller one.</summary>
+    /// <summary>
+    /// This box, grown by the length of an upright capsule. The capsule meets the box exactly where a ball in the capsule's middle would meet
+    /// the grown one.
+    /// </summary>
     public readonly SolidShape TallerBy(in SolidShape capsule) => this with { Half = Half + Vector3.Abs(capsule.Half) };
 
     public readonly Vector3 ToLocal(Vector3 direction) => Vector3.Transform(direction, Quaternion.Conjugate(Rotation));

@@ -116,7 +116,7 @@ internal static class Simulation
             joints[i].AfterStep(step);
     }
 
-    /// <summary>Calls each part. One that fails is switched off, so that all others still have their step.</summary>
+    /// <summary>Calls a method of each joint or wheel. One that fails is switched off, so that all others still have their step.</summary>
     private static void ForEach<T>(List<T> parts, float step, Action<T, float> call) where T : Component
     {
         for (var i = 0; i < parts.Count; i++)

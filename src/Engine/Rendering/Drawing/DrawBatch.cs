@@ -179,8 +179,8 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
     }
 
     /// <summary>
-    /// Notes which rows the camera sees, and after that which rows each shadow map sees. Each instance is tested for all of them at once,
-    /// as most are too small for any.
+    /// Finds the instances that the camera sees, and after that those that each shadow map sees, and adds their rows to the lists. Each
+    /// instance is tested for all of them at once, as most are too small for any.
     /// </summary>
     public void Look(Picture picture, int shadows, List<int>[] seen)
     {

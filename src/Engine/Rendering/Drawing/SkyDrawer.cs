@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Fills what nothing solid covers with the sky.</summary>
+/// <summary>Draws the sky wherever nothing solid covers it.</summary>
 internal static class SkyDrawer
 {
     private static readonly Vector4[] corners = new Vector4[3];

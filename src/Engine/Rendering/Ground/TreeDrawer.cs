@@ -77,7 +77,7 @@ internal sealed class TreeDrawer : Drawer
             pieces.Clear();
         }
 
-        /// <summary>The forms of a kind of tree. Its path names a model, or a template that shows one.</summary>
+        /// <summary>The levels of detail of a kind of tree, whose path names a model or a template that shows one.</summary>
         private static ModelForm[] FormsOf(string path)
         {
             var model = path.EndsWith(".glb", StringComparison.Ordinal) ? Content.Load<Model>(path)

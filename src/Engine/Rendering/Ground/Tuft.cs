@@ -8,7 +8,7 @@ internal static class Tuft
 {
     private const int blades = 11;
 
-    /// <summary>The forms of a tuft that is one metre high, the finest first.</summary>
+    /// <summary>The meshes of a tuft that is one metre high, the finest first.</summary>
     public static readonly PlantForm[] Forms =
         [new(Make(AddBent), null, 0, 8), new(Make(AddStraight), null, 8, 22), new(Make(AddBroad), null, 22, float.MaxValue)];
 

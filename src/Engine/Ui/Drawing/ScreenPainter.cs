@@ -168,7 +168,7 @@ internal static class ScreenPainter
         MakeIndices(gl, 4096);
     }
 
-    /// <summary>Makes the list of corners that all canvases share: two triangles for each four vertices.</summary>
+    /// <summary>Makes the index buffer that all canvases share: two triangles for each four vertices.</summary>
     private static void MakeIndices(GL gl, int count)
     {
         quads = count;

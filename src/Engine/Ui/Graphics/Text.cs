@@ -39,9 +39,9 @@ public sealed class Text : Graphic, ILayoutElement
         }
     }
 
-    /// <summary>Height of the letters' em, in units.</summary>
+    /// <summary>Size of the letters: the height of an em, in units.</summary>
     [Setting] public float Size { get => size; set => Change(ref size, value); }
-    /// <summary>Above 0, a text that doesn't fit is made smaller, down to this size.</summary>
+    /// <summary>The smallest size to which a text that doesn't fit is shrunk; 0 for texts that always keep their size.</summary>
     [Setting] public float MinSize { get => minSize; set => Change(ref minSize, value); }
     [Setting] public float LineSpacing { get => lineSpacing; set => Change(ref lineSpacing, value); }
     /// <summary>Additional space between letters, in ems.</summary>

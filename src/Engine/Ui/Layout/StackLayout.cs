@@ -12,7 +12,7 @@ public abstract class StackLayout : LayoutGroup
     [Setting] public float Spacing { get => spacing; set => Change(ref spacing, value); }
     /// <summary>Whether children are as wide as the column, or as high as the row.</summary>
     [Setting] public bool FillsAcross { get => fillsAcross; set => Change(ref fillsAcross, value); }
-    /// <summary>If off, children keep their size and are only placed.</summary>
+    /// <summary>Whether the layout sets the sizes of its children; if not, it only places them.</summary>
     [Setting] public bool SetsSizes { get => setsSizes; set => Change(ref setsSizes, value); }
     /// <summary>Whether all children share the room that is left over, not only flexible ones.</summary>
     [Setting] public bool Expands { get => expands; set => Change(ref expands, value); }

@@ -5,7 +5,7 @@ public enum PointerButton : byte { Left, Right, Middle }
 /// <summary>What the mouse or a finger does to a widget. All events of a pointer use the same object: copy what you want to keep.</summary>
 public sealed class PointerEvent
 {
-    /// <summary>−1 for the mouse, otherwise the number of the finger.</summary>
+    /// <summary>The pointer's number: −1 for the mouse, from 0 for fingers.</summary>
     public int Pointer { get; internal init; }
     public PointerButton Button { get; internal set; }
     /// <summary>Where the pointer is, in pixels from the bottom left corner.</summary>

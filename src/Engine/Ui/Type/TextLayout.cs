@@ -156,8 +156,8 @@ internal sealed class TextLayout
     }
 
     /// <summary>
-    /// The font has these punctuation marks as Chinese writes them, each as wide as a Chinese character and the dots at half height. Other
-    /// languages get small ones that look alike.
+    /// The small marks that stand for a punctuation mark in texts that are not Chinese; empty for all other characters. The font has these
+    /// marks as Chinese writes them, each as wide as a Chinese character and the dots at half height.
     /// </summary>
     private static string SmallForm(int character) => character switch { '…' => "...", '‘' => "ʻ", '’' => "ʼ", '“' => "ʻʻ", '”' => "ʼʼ", _ => "" };
 
