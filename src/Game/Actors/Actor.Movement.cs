@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A soldier's stance, and how he moves on foot.</summary>
 public partial class Actor
 {
-    /// <summary>What feet stand on: the level, vehicles, ground for feet alone and thin surfaces.</summary>
+    /// <summary>The layers on which feet can stand: the level, vehicles, ground for feet alone and thin surfaces.</summary>
     public const int PROJECT_TO_GROUND_MASK = Masks.Ground;
     internal const float PROJECT_TO_GROUND_SPHERECAST_RADIUS = 0.3f;
     private const float PROJECT_TO_GROUND_THRESHOLD = 1.5f, AUTO_MOVE_FALL_PROJECT_DISTANCE = 4;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The conquest of the map, turn by turn. This part knows whose turn it is and what a turn brings. Nothing here needs the room in which
-/// the map is shown: the rules run on bare places.
+/// The conquest of the map, turn by turn. This part knows whose turn it is and what a turn brings. The rules also run without the command room
+/// in which the map is shown.
 /// </summary>
 public sealed partial class ConquestCampaign : CampaignBase
 {

@@ -10,8 +10,8 @@ public static class Startup
     private static Task? reading;
 
     /// <summary>
-    /// Has the largest files read while the driver opens the window. Until <see cref="MakeServices"/> nobody else may make objects, because
-    /// the templates are being built from them.
+    /// Begins to read the largest files while the graphics driver opens the window. Until <see cref="MakeServices"/> nobody else may make
+    /// objects, because the templates are being built from them.
     /// </summary>
     public static void ReadAhead()
     {

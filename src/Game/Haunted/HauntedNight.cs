@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A haunted night: it takes the place of the level's own day and night for the whole match.</summary>
+/// <summary>Gives the level the sky, the light and the mist of a haunted night. Day and night no longer change until the match is over.</summary>
 public sealed class HauntedNight : Component
 {
     /// <summary>

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// What the league asks for and gives. Everything is given once: each claim stores a key in the settings, and a new day removes the keys of
-/// the tasks.
+/// The rules of the league: which tasks each day has, what they yield, and which level gives which reward. Everything is given once: each claim
+/// stores a key in the settings, and a new day removes the keys of the tasks.
 /// </summary>
 public static class LeagueRules
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The league's memory: experience, the weapons that it gave, and what the day's tasks count.</summary>
+/// <summary>Stores how far the player has come in the league: his experience, the weapons that he won, and what counts for the tasks of the day.</summary>
 public sealed partial class SuperMacthMangger : Component
 {
     private const string EXPERIENCE = "MacthExp", WEAPON = "wp_ma_";

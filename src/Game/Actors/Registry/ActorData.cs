@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the registry has to know of a soldier many times in a frame. Each soldier updates his own record every frame.</summary>
+/// <summary>A short record about a soldier: what the registry needs to know of him many times in a frame. He updates it himself in each frame.</summary>
 public struct ActorData
 {
     public bool canCaptureFlag;

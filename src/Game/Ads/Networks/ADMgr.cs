@@ -18,7 +18,7 @@ public sealed partial class ADMgr : SingletonComponent<ADMgr>
     private readonly OrderedDictionary<EADSDKType, IADManager> mAdMgrDic = [];
     private long id_gen = 1;
 
-    /// <summary>Raised when something becomes of an advertisement.</summary>
+    /// <summary>Raised when an advertisement was loaded, shown, clicked or closed, and when it could not be loaded.</summary>
     public event Action<Event, EADSDKType, string>? Happened;
 
     /// <summary>Whether <see cref="InitSDK"/> has brought the networks.</summary>

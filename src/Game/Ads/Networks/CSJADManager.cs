@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Asks the networks CSJ, GRO and LG. It needs a screen to bind to. Banners and plain interstitials keep the bridge's failures to themselves;
-/// with the video formats they reach whoever asked.
+/// The adapter for the networks CSJ, GRO and LG, which can only be started with a screen to show advertisements on. If the bridge fails with a
+/// banner or a plain interstitial, the failure is caught; with a video it reaches the caller.
 /// </summary>
 public sealed class CSJADManager(AdNetworkRow row) : BridgeADManager(row)
 {

@@ -1,8 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// Stands for the networks FB, GAD and IronSource: they hold their places and understand what is called back, but nobody is asked for anything.
-/// </summary>
+/// <summary>The adapter for the networks FB, GAD and IronSource. It handles their callbacks like any other, but never asks them for anything.</summary>
 public sealed class SilentADManager(AdNetworkRow row) : CADManager(row)
 {
     private bool isLoaded;

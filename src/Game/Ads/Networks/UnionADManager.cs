@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Asks the networks ADUnion, MetaAd and GDT. It binds with or without a screen, and catches all failures of the bridge.</summary>
+/// <summary>
+/// The adapter for the networks ADUnion, MetaAd and GDT, which can be started with or without a screen. It catches all failures of the bridge.
+/// </summary>
 public sealed class UnionADManager(AdNetworkRow row) : BridgeADManager(row)
 {
     private const string USUAL_USER = "user123";

@@ -7,7 +7,7 @@ public sealed partial class PathfindingManager
 
     public static readonly Color[] AREA_COLORS = [Color.White, new(0, 0, 1), new(0, 1, 0), new(1, 0.92156863f, 0.015686275f), new(1, 0, 1), new(0, 1, 1)];
 
-    /// <summary>The name of the one graph that is shown now, or a text that says which type of graphs is.</summary>
+    /// <summary>A text that names what is shown now: a single graph, or all graphs of one type.</summary>
     [State] public string navMeshDrawingInfo = "";
 
     /// <summary>

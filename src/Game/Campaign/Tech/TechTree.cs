@@ -26,8 +26,8 @@ public sealed class TechTree : Component
         && (entry.alwaysAvailable || entries.Contains(entry) && entry.parents.TrueForAll(parent => TechManager.IsEntryUnlocked(team, entries[parent])));
 
     /// <summary>
-    /// Draws a technology that the team could buy; null when there is none. Each failed draw shortens the list from its end, so that the
-    /// last technologies of a tree come late.
+    /// Picks at random a technology that the team could buy; null when there is none. Each failed try shortens the list from its end, so that
+    /// the last technologies of a tree come late.
     /// </summary>
     public TechTreeEntry? GetRandomAvailableEntry(int team)
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>From the menu into a level and back.</summary>
+/// <summary>Changes the scene: from the menu into a level and back.</summary>
 public sealed partial class GameManager
 {
     private const int MENU = 2, LOADING_SCREEN = 3;

@@ -58,7 +58,7 @@ public sealed class MapEditorMaterial
     public Texture? GetAlbedoTexture() => albedoAsset.HasValue ? albedoAsset.texture : materialList ? materialList.missingAlbedoTexture : null;
     public Texture? GetNormalTexture() => normalAsset.texture;
 
-    /// <summary>How the material covers the ground.</summary>
+    /// <summary>Makes the layer with which a terrain is painted in this material.</summary>
     public TerrainLayer GetSplatPrototype() => new()
     {
         Texture = AssetTable.FileOf((albedoAsset.HasValue ? albedoAsset : AssetTable.FindTexture(GetAlbedoTexture())).id),

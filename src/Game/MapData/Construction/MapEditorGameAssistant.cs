@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The fixed parts of a base scene for played maps, and the templates of what a map brings.</summary>
+/// <summary>The base scene in which a map is built for a match: its fixed objects, and the templates of flags and spawners that a map can have.</summary>
 public sealed class MapEditorGameAssistant : Component
 {
     /// <summary>Holds everything that is built. It is inactive until the level is complete.</summary>

@@ -29,7 +29,7 @@ public sealed class MinimapCameraDataV1
     }
 }
 
-/// <summary>The view of the map before a match. At the origin and without any turn, none was saved.</summary>
+/// <summary>The camera whose view of the level is seen before a match. If it lies at the origin and is not turned, none was saved.</summary>
 public sealed class SceneryCameraDataV1
 {
     public PositionRotationDataV1 transform = new();

@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 internal static class GridMemory
 {
-    /// <summary>Cells a side of the squares that are turned at once. Such a square fits into the processor's fastest cache.</summary>
+    /// <summary>Cells a side of the squares in which grids are transposed. Such a square fits into the processor's fastest cache.</summary>
     private const int TILE = 16;
 
     public static Span<double> Flat(Array grid) => MemoryMarshal.CreateSpan(ref Unsafe.As<byte, double>(ref MemoryMarshal.GetArrayDataReference(grid)), grid.Length);
@@ -48,7 +48,7 @@ internal static class GridMemory
                 }
     }
 
-    /// <summary>Turns a part of [x, z] into [z, x].</summary>
+    /// <summary>Transposes a part of a grid: from [x, z] to [z, x].</summary>
     /// <param name="width">Cells along x of the part that is turned; <paramref name="depth"/> counts those along z.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void Turn(ReadOnlySpan<double> from, int first, int rowLength, Span<float> to, int width, int depth)
