@@ -113,7 +113,7 @@ public sealed partial class StartBattleUi : FrontScreen
             EndBattle();
     }
 
-    /// <summary>Takes the losses of the battle on the table, also when the player has not waited for its end.</summary>
+    /// <summary>Ends a battle that was decided by dice: the campaign takes over its result, even if the player has not watched it to the end.</summary>
     public static void EndBattle()
     {
         if (outcome is null)
@@ -176,7 +176,7 @@ public sealed partial class StartBattleUi : FrontScreen
             soldier.Object.SetLayerOfTree(tokens);
     }
 
-    /// <summary>Flies the camera to the point from which it sees the place where <see cref="focusPoint"/> says.</summary>
+    /// <summary>Moves the camera towards the attacked place, until the place lies in its view as <see cref="focusPoint"/> says.</summary>
     protected override void OnLateFrame()
     {
         if (!targetLevel || !camera.Enabled)

@@ -32,7 +32,9 @@ public sealed partial class CapturePoint : SpawnPoint
         FindContestedPlaces();
     }
 
-    /// <summary>Time does not count while the point is hidden: whoever came to it first would have it at once.</summary>
+    /// <summary>
+    /// Measures the time for the capture anew when the point appears: if hidden time counted, whoever came first would have the point at once.
+    /// </summary>
     protected override void OnEnabled() => lastOwnerUpdateTime = Clock.Time;
 
     protected override void OnStarted()

@@ -73,7 +73,7 @@ public partial class SpawnPoint
     public virtual Vector3 RandomPatrolPosition() =>
         spawnpointContainer && spawnpointContainer.Children.Count > ENOUGH_PLACES_TO_PATROL ? RandomSpawnPointPosition() : RandomPositionInCaptureZone();
 
-    /// <summary>Metres around the point over which its visitors spread.</summary>
+    /// <summary>Metres around the point over which soldiers who are sent there spread.</summary>
     public virtual float GotoRadius() => 20;
 
     public Vector3 GetLandingZone() => helicopterLandingZones.Length > 0 ? Dice.Game.Pick(helicopterLandingZones).Position

@@ -43,7 +43,7 @@ public sealed partial class ActorManager
         BurnInDamageZones();
     }
 
-    /// <summary>Each bot thinks about five times a second, whatever the frame rate.</summary>
+    /// <summary>Lets some of the bots think in this frame. Whatever the frame rate, each bot's turn comes about five times a second.</summary>
     private void TickMinds()
     {
         var count = aiActorControllers.Count;

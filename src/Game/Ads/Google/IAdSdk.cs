@@ -2,7 +2,7 @@ namespace Game;
 
 public enum AdFormat { Rewarded, Interstitial, AppOpen, Banner }
 
-/// <summary>Where advertisements come from. It answers later, on whatever thread it likes.</summary>
+/// <summary>A library that loads and shows advertisements. It answers later, on whatever thread it likes.</summary>
 public interface IAdSdk
 {
     void Initialize(bool isTest, Action done);

@@ -31,7 +31,7 @@ public sealed partial class ADMgr : SingletonComponent<ADMgr>
         Follow(happened, type);
     }
 
-    /// <summary>Takes the networks from a description. Once that has worked, later calls do nothing.</summary>
+    /// <summary>Starts the adapters that a JSON text lists. Once that has worked, later calls do nothing.</summary>
     /// <param name="jsonConfig">Adapters by name, each with its settings by the name of the operation that takes them.</param>
     public void InitSDK(string jsonConfig) => mHasInitSDK = mHasInitSDK || InitSDKByJsonConfig(jsonConfig);
 

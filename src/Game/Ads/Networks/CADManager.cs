@@ -23,7 +23,7 @@ public abstract class CADManager(AdNetworkRow row) : IADManager
     public virtual void ADLoad(string userId) { }
     public virtual void ADClose() { }
 
-    /// <summary>Begins a new view: what was watched before does not count for it.</summary>
+    /// <summary>Shows the advertisement that was loaded. Whether an earlier one was watched to its end no longer counts.</summary>
     public virtual bool ADShow() => m_IsCompleted = false;
 
     /// <summary>Handles a callback from the network, given by its name.</summary>

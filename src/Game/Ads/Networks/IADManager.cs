@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>One kind of advertisement of one network. What becomes of a load or a show arrives later, as events of <see cref="ADMgr"/>.</summary>
+/// <summary>
+/// The adapter for one kind of advertisement of one network. What becomes of a load or a show arrives later, as events of <see cref="ADMgr"/>.
+/// </summary>
 public interface IADManager
 {
     EADStyle ADStyle { get; }

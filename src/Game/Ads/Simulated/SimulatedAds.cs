@@ -29,7 +29,7 @@ public sealed class SimulatedAds : IAdSdk
             Answer(() => loaded(new SimulatedAd(this, format), ""));
     }
 
-    /// <summary>The last answer from another thread.</summary>
+    /// <summary>The task that gives the latest answer on another thread, for tests to wait for.</summary>
     public Task Answered { get; private set; } = Task.CompletedTask;
 
     internal void Answer(Action answer)

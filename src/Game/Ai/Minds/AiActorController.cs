@@ -10,7 +10,7 @@ public sealed partial class AiActorController : ActorController
     private const float SELECT_NON_FRONTLINE_SPAWN_CHANCE = 0.3f;
 
     public Modifier modifier = new();
-    /// <summary>What the bot wants to carry in its next life.</summary>
+    /// <summary>The kind of weapon that the bot wants to carry in his next life.</summary>
     public LoadoutPickStrategy loadoutStrategy = new();
     public Transform? eyeTransform, weaponParent;
     /// <summary>Seconds by which the bot's sway is ahead of that of others, so that no two sway alike.</summary>

@@ -5,7 +5,7 @@ public static class Extensions
 {
     public static float ProjectionScalar(this Vector3 vector, Vector3 onto) => SMath.ProjectScalar(vector, onto);
 
-    /// <summary>Flattened onto the ground plane.</summary>
+    /// <summary>The vector without its height, along the ground plane.</summary>
     public static Vector3 ToGround(this Vector3 v) => v with { Y = 0 };
 
     public static Vector3 ToLocalZGround(this Vector3 v) => v with { Z = 0 };

@@ -22,7 +22,7 @@ public static partial class SMath
             return true;
         }
 
-        /// <summary>The turn between two headings of −π to π, as 0 to 2π.</summary>
+        /// <summary>The angle from one heading to another, from 0 to 2π. The headings lie between −π and π.</summary>
         public static float RadiansFromTo(float origin, float target)
         {
             // The wrap at 360 is in degrees although the values are radians; headings are small enough not to meet it.

@@ -41,7 +41,7 @@ public static partial class SMath
     /// <summary>The rotation that turns <c>from</c> into <c>to</c>.</summary>
     public static Quaternion DeltaRotation(Quaternion from, Quaternion to) => to * Quaternion.Inverse(from);
 
-    /// <summary>Middle value of each axis on its own; the upper one of two.</summary>
+    /// <summary>The median of the vectors, for each axis on its own. Of two middle values it is the upper one.</summary>
     public static Vector3 Median(List<Vector3> vectors)
     {
         return new Vector3(Middle(v => v.X), Middle(v => v.Y), Middle(v => v.Z));

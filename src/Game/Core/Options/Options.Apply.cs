@@ -48,7 +48,7 @@ public sealed partial class Options
         }
     }
 
-    /// <summary>Decibels for a slider: 0 at its end, nothing to be heard at its beginning.</summary>
+    /// <summary>Turns the value of a volume slider into decibels: 0 at its upper end, −79 at its lower end, which nobody hears.</summary>
     public static float VolumeDB(float volume) => 1 - MathF.Pow(80, 1 - volume);
 
     private static void SetVolume(string mixer, float volume)

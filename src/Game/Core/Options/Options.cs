@@ -60,7 +60,7 @@ public sealed partial class Options : FrontScreen
     public static float GetSlider(OptionSlider.Id id) => sliders[id];
     public static void SetSlider(OptionSlider.Id id, float value) => sliders[id] = value;
 
-    /// <summary>The slider's value squared, so that it is fine at its slow end.</summary>
+    /// <summary>The mouse sensitivity that a slider stands for: its value squared, so that low sensitivities can be set more finely.</summary>
     public static float GetScaledMouseSensitivity(OptionSlider.Id id) => GetSlider(id) * GetSlider(id);
 
     /// <summary>Stores all settings and puts them into effect.</summary>

@@ -35,7 +35,7 @@ public struct TimedAction(float lifetime, bool unscaledTime = false)
     /// <summary>Seconds until the end; negative once that has passed.</summary>
     public readonly float Remaining() => end - GetTime();
     public readonly float Elapsed() => lifetime - Remaining();
-    /// <summary>0 at the start, 1 from the end on.</summary>
+    /// <summary>How much of the time has passed: 0 at the start, 1 from the end on.</summary>
     public readonly float Ratio() => Math.Clamp(1 - Remaining() / lifetime, 0, 1);
     public readonly bool TrueDone() => end <= GetTime();
 

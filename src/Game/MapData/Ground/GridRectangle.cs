@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Checks whether parts of the height grid or the weight grid lie inside it.</summary>
+/// <summary>Checks that a rectangle lies inside a grid of the ground, such as that of its heights.</summary>
 internal static class GridRectangle
 {
     /// <summary>Whether a rectangle lies inside the grid. An empty one does, too, unless it begins beyond the last column or row.</summary>

@@ -15,7 +15,7 @@ public static class CloudIdentity
 
     public static bool IsThere => ServiceSettings.Current is { IdentityHost.Length: > 0, IdentitySecretId.Length: > 0, IdentitySecretKey.Length: > 0 };
 
-    /// <summary>Whether name and number belong together; throws when there is no answer.</summary>
+    /// <summary>Whether the name and the identity number belong together; throws when there is no answer.</summary>
     public static async Task<bool> Check(string name, string id)
     {
         const string source = "market";

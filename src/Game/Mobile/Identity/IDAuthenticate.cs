@@ -2,9 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>
-/// Checks whether a name and the 18-digit number of a resident can be real, by the rules of GB 11643. Neither ever gets into a log.
-/// </summary>
+/// <summary>Checks whether a name and an 18-digit identity number can be real, by the rules of GB 11643. Neither ever gets into a log.</summary>
 public static class IDAuthenticate
 {
     private const int LENGTH = 18, REGION = 6, BIRTH = 8;
@@ -24,10 +22,10 @@ public static class IDAuthenticate
         return BirthOf(id) is { } birth && Clock.Now.Year > birth.Year && char.ToLowerInvariant(id[^1]) == m_VerificationCode[sum % 11];
     }
 
-    /// <summary>The day of birth in a number, also in what <see cref="Mask"/> has left of it. Null when it cannot be read.</summary>
+    /// <summary>The day of birth in an identity number, also in what <see cref="Mask"/> has left of it. Null when it cannot be read.</summary>
     public static DateTime? BirthOf(string id) => id.Length == LENGTH
         && DateTime.TryParseExact(id.Substring(REGION, BIRTH), "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var birth) ? birth : null;
 
-    /// <summary>All that is kept of a number: the day of birth. Nobody can be recognised by that.</summary>
+    /// <summary>Sets all digits of an identity number to 0 but the day of birth, by which nobody can be recognised. Only this is stored.</summary>
     public static string Mask(string id) => new string('0', REGION) + id.Substring(REGION, BIRTH) + "0000";
 }

@@ -19,7 +19,7 @@ internal sealed class Walking(AiActorController mind)
     private Vector3 futureWaypoint;
     private bool hasFutureWaypoint, nextWaypointIsCorner;
     private float waypointDistance;
-    /// <summary>Whether the bot's body has found that he is at the current waypoint.</summary>
+    /// <summary>Whether the bot has reached the current waypoint, as his body has reported.</summary>
     public bool reachedWaypoint;
     /// <summary>Whether the bot is about to turn round a corner. <see cref="nextWaypointCornerLean"/> tells to which side he leans for that.</summary>
     public bool isTraversingCorner;
