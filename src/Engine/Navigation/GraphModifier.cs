@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>A thing in the level that adds something to the graphs, such as a ladder. It is called when they are new, and saved with them.</summary>
 public abstract class GraphModifier : Component
 {
-    /// <summary>Identifies the modifier when saved graphs are loaded. If it is 0, a number is made from the object's place.</summary>
+    /// <summary>The number by which the modifier is known when saved graphs are loaded. If it is 0, one is made from the object's place.</summary>
     public ulong UniqueId { get; set; }
 
     public virtual void OnPostScan() { }

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Makes the nodes of the last path more expensive, so that somebody who asks for the same path again and again gets different ones.</summary>
 public sealed class PreviousPathPenalty
 {
-    /// <summary>Added to the cost of each node, in millimetres.</summary>
+    /// <summary>The cost in millimetres that is added for each node of the last path.</summary>
     public uint Penalty { get; set; } = 500;
 }
 

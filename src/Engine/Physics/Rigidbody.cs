@@ -73,7 +73,7 @@ public sealed partial class Rigidbody : Follower
 
     public bool IsKinematic { get => isKinematic; set { isKinematic = value; ChangeParts(); } }
 
-    /// <summary>If off, the body falls through everything; queries still see it.</summary>
+    /// <summary>Whether the body bumps into things. If off, it falls through everything; queries still see it.</summary>
     public bool DetectCollisions { get; set; } = true;
 
     public bool FreezeRotation

@@ -56,7 +56,7 @@ public sealed partial class Camera : Component
     public Material? ImageEffect { get; set; }
     public static IEnumerable<string> ImageEffects => ShaderSource.All.Where(static source => source.ChangesPictures).Select(static source => source.Name);
 
-    /// <summary>Cameras with a higher value draw later, over the others.</summary>
+    /// <summary>The camera's place in the order of drawing: cameras with a higher value draw later, over the others.</summary>
     public float Depth
     {
         get;

@@ -43,7 +43,7 @@ public sealed class Material : ILasting
     }
 
     /// <summary>
-    /// Materials with a lower value are drawn first: opaque surfaces, from <see cref="Mark"/> on flat marks on them, from
+    /// The material's place in the order of drawing, the lowest first: opaque surfaces, from <see cref="Mark"/> on flat marks on them, from
     /// <see cref="Transparent"/> on transparent surfaces.
     /// </summary>
     public int RenderQueue
@@ -57,7 +57,7 @@ public sealed class Material : ILasting
         }
     }
 
-    /// <summary>Rises with each change of the material.</summary>
+    /// <summary>A number that rises with each change of the material.</summary>
     public int Version { get; private set; }
 
     public Color Color { get => GetColor("_Color"); set => SetColor("_Color", value); }

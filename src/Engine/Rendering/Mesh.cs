@@ -73,7 +73,7 @@ public sealed class Mesh : ILasting
         Changed();
     }
 
-    /// <summary>Rises with each change, so that copies on the graphics card know when they are old.</summary>
+    /// <summary>A number that rises with each change, so that copies on the graphics card know when they are old.</summary>
     public int Version { get; private set; }
 
     internal MeshBuffer? OnCard;

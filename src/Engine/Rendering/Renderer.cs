@@ -44,7 +44,7 @@ public abstract class Renderer : Follower
     /// <summary>Whether the thing and its shadow are drawn. With <see cref="ShadowMode.Only"/> just the shadow is.</summary>
     public ShadowMode Shadows { get; set { field = value; LooksChanged(); } }
     public bool ReceivesShadows { get; set { field = value; LooksChanged(); } } = true;
-    /// <summary>Multiplies the colours of the materials, for this renderer alone.</summary>
+    /// <summary>A colour that multiplies those of the materials, for this renderer alone.</summary>
     public Color Tint { get; set { field = value; LooksChanged(); } } = Color.White;
 
     /// <summary>The box around the thing, in the world.</summary>

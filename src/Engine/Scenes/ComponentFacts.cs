@@ -42,7 +42,7 @@ internal sealed class ComponentFacts
         if (Overrides(type, "OnStarted")) Calls |= CallKinds.Started;
     }
 
-    /// <summary>Gives a pooled component the values that a new one has; null for types without <see cref="UsedAgainAttribute"/>.</summary>
+    /// <summary>The method that gives a pooled component the values of a new one; null for types without <see cref="UsedAgainAttribute"/>.</summary>
     public Action<Component>? Renew => isUsedAgain ? renewal ??= Renewal.Of(Kind!) : null;
 
     public static ComponentFacts Of(Type type) => known.GetOrAdd(type, static type => new ComponentFacts(type));

@@ -15,10 +15,10 @@ public abstract class EngineObject
     /// <summary>The copy of this object, while it is being copied.</summary>
     internal EngineObject? Twin;
 
-    /// <summary>Unique within the process, never 0, rising with the order of creation.</summary>
+    /// <summary>The object's number: unique within the process, never 0, rising with the order of creation.</summary>
     public int InstanceId { get; private set; } = ++lastId;
 
-    /// <summary>False from the call that destroys the object, though its clean-up comes later in the frame.</summary>
+    /// <summary>Whether the object still exists: false from the call that destroys it, though its clean-up comes later in the frame.</summary>
     public bool IsAlive { get; private protected set; } = true;
 
     public static bool operator ==(EngineObject? left, EngineObject? right)

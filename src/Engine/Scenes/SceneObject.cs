@@ -26,7 +26,7 @@ public sealed class SceneObject : EngineObject
 
     public string Name { get; set; }
     public string Tag { get; set; } = "";
-    /// <summary>0 to 31. The layer decides which cameras see the object, which lights shine on it and what can hit it.</summary>
+    /// <summary>The object's layer, 0 to 31. It decides which cameras see the object, which lights shine on it and what can hit it.</summary>
     public int Layer
     {
         get;

@@ -29,7 +29,7 @@ public sealed class Transform : Component
     public IReadOnlyList<Transform> Children => children;
     public Transform Root => Parent is null ? this : Parent.Root;
 
-    /// <summary>Rises whenever the world placement may have changed; compare with an older value to ask "moved since?".</summary>
+    /// <summary>A number that rises whenever the world placement may have changed; compare with an older value to ask "moved since?".</summary>
     public int Version { get { Update(); return version; } }
 
     public Vector3 LocalPosition { get => localPosition; set { localPosition = value; Touch(); } }

@@ -153,7 +153,7 @@ public sealed partial class Interpreter : IDisposable
 
     public DynValue NewCoroutine(Closure function) => stacks.NewCoroutine(function);
 
-    /// <summary>Lets a debugger look at each instruction. While there is one, no call is stopped for taking too long.</summary>
+    /// <summary>The debugger that looks at each instruction, or null. While there is one, no call is stopped for taking too long.</summary>
     internal IDebugger? Debugger
     {
         set

@@ -71,7 +71,7 @@ internal sealed partial class SourceLoader : IDisposable
 
     public void Dispose() => work.CompleteAdding();
 
-    /// <summary>Finds comments and texts as a whole, so that nothing in them is taken for code.</summary>
+    /// <summary>The pattern that finds comments and texts as a whole, so that nothing in them is taken for code.</summary>
     private const string asWhole = """--\[(=*)\[.*?\]\1\]|--[^\n]*|\[(=*)\[.*?\]\2\]|"(?:\\.|[^"\\])*"|'(?:\\.|[^'\\])*'""";
 
     [GeneratedRegex(asWhole + @"|\w+|[][(){}]|[=~<>]=|\.\.|[-+*/%^<>=,;]", RegexOptions.Singleline)]

@@ -46,7 +46,7 @@ public static class UserFiles
     /// <summary>Whether a name means a device on some systems, which cannot have a file of that name.</summary>
     public static bool IsDeviceName(string name) => reservedNames.IsMatch(name);
 
-    /// <summary>Names that some systems take for devices, whatever follows the dot.</summary>
+    /// <summary>The pattern for names that some systems take for devices, whatever follows the dot.</summary>
     private static readonly Regex reservedNames = new(@"^(con|prn|aux|nul|com\d|lpt\d)(\.|$)", RegexOptions.IgnoreCase);
 
     static UserFiles() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Reset();

@@ -39,10 +39,10 @@ public sealed class Canvas : Component
     /// <summary>The greatest height of the window, in pixels, at which everything on the screen keeps its size; in higher windows it grows.</summary>
     [Setting] public float DesignHeight { get; set { field = value; Fit(); } } = 1080;
 
-    /// <summary>Canvases with a higher number are drawn over those with a lower one.</summary>
+    /// <summary>The canvas's place in the order of drawing: those with a higher number are drawn over those with a lower one.</summary>
     [Setting] public int SortingOrder { get => sortingOrder; set { sortingOrder = value; Screens.IsSorted = false; } }
 
-    /// <summary>Makes a canvas inside another one take its own place in the sorting, instead of being drawn at its place in the tree.</summary>
+    /// <summary>Whether a canvas inside another one takes its own place in the sorting, instead of being drawn at its place in the tree.</summary>
     [Setting] public bool OverrideSorting { get => overrideSorting; set { overrideSorting = value; IsStale = true; Screens.IsSorted = false; } }
 
     /// <summary>Whether the widgets of the canvas react to the pointer.</summary>

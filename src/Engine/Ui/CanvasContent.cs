@@ -14,7 +14,7 @@ internal sealed class CanvasContent(Canvas canvas)
     private ShownWidget inherited = new(null, null, everywhere, 1, true, true);
     private Matrix4x4 placement;
 
-    /// <summary>Rises whenever the list was made anew.</summary>
+    /// <summary>A number that rises whenever the list was made anew.</summary>
     public int Version { get; private set; }
 
     public ReadOnlySpan<ShownWidget> Shown => CollectionsMarshal.AsSpan(shown);

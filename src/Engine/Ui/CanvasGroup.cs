@@ -18,9 +18,9 @@ public sealed class CanvasGroup : Component
         }
     }
 
-    /// <summary>If off, the pointer goes through the widget and all below it.</summary>
+    /// <summary>Whether the widget and all below it catch the pointer; if not, it goes through them.</summary>
     public bool BlocksRaycasts { get; set; } = true;
-    /// <summary>If off, all controls below look and act disabled.</summary>
+    /// <summary>Whether the controls below can be used; if not, they look and act disabled.</summary>
     public bool Interactable
     {
         get;

@@ -27,7 +27,7 @@ public sealed record NavMeshSettings(string Name, Vector3 Center, Vector3 Size)
     internal int CellsX => Math.Max((int)(Size.X / CellSize + 0.5f), 1);
     internal int CellsZ => Math.Max((int)(Size.Z / CellSize + 0.5f), 1);
 
-    /// <summary>Converts places in the world into places in the box, counted from its lowest corner along its edges.</summary>
+    /// <summary>The matrix from the world to the box, whose space begins at its lowest corner and runs along its edges.</summary>
     internal Matrix4x4 ToBox =>
         Matrix4x4.CreateTranslation(-Center) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Maths.FromAngles(Euler))) * Matrix4x4.CreateTranslation(Size / 2);
 

@@ -23,7 +23,7 @@ public sealed class NavSoup
         Bounds = settings.WorldBounds;
     }
 
-    /// <summary>Says which things are wanted: colliders, drawn meshes or both, and on which layers.</summary>
+    /// <summary>The settings of the scan. They say which things are wanted: colliders, drawn meshes or both, and on which layers.</summary>
     public NavMeshSettings Settings { get; }
 
     /// <summary>The part of the world that is scanned. Things outside of it need not be added.</summary>

@@ -64,7 +64,7 @@ public abstract class NavNode
         }
     }
 
-    /// <summary>Added to the cost of each path that enters the node.</summary>
+    /// <summary>The cost that is added to each path that enters the node.</summary>
     public uint Penalty
     {
         get => penalty;

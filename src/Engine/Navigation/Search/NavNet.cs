@@ -34,8 +34,8 @@ internal sealed class NavNet
     public readonly NavGate?[] Gates;
 
     /// <summary>
-    /// Estimates for searches. They are measured only when a search needs them, so that several changes of links in a row cost no more than
-    /// one.
+    /// Distances from which searches estimate how far the goal is. They are measured only when a search needs them, so that several changes
+    /// of links in a row cost no more than one.
     /// </summary>
     public NavLandmarks Landmarks => landmarks ??= Measure().Result;
 

@@ -35,6 +35,6 @@ public class PathRequest
     internal bool IsGivenUp { get; set; }
     internal int AskedInFrame { get; set; }
 
-    /// <summary>Called instead of <see cref="Done"/>, by a requester that improves the answer first.</summary>
+    /// <summary>The method that is called instead of <see cref="Done"/> for a <see cref="PathRequester"/>, which improves the answer first.</summary>
     internal Action<PathRequest, NavPath>? Finish { get; set; }
 }

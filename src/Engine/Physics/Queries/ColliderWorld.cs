@@ -32,10 +32,10 @@ internal static class ColliderWorld
     public static SolidShape[] Shapes = new SolidShape[256];
     public static Collider[] Colliders = new Collider[256];
 
-    /// <summary>Rises whenever a refresh has found a change.</summary>
+    /// <summary>A number that rises whenever a refresh has found a change.</summary>
     public static int Version { get; private set; }
 
-    /// <summary>Rises when a collider may belong to another body than before.</summary>
+    /// <summary>A number that rises when a collider may belong to another body than before.</summary>
     public static int BodyVersion { get; private set; }
 
     /// <summary>Notes that the colliders of an object, or of those below it, may belong to another body than before.</summary>

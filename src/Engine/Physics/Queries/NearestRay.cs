@@ -6,7 +6,7 @@ internal ref struct NearestRay(Vector3 origin, Vector3 direction, float distance
     private readonly QueryFilter filter = new(mask, triggers, except);
     public RayHit Hit = new() { Distance = distance };
 
-    /// <summary>If true, the search ends with the first hit found, near or far: for queries that only ask whether anything is in the way.</summary>
+    /// <summary>Whether the search ends with the first hit found, near or far: for queries that only ask whether anything is in the way.</summary>
     public bool TakesAny { get; init; }
 
     public readonly bool IsPossible => direction != Vector3.Zero && float.IsFinite((origin + direction).LengthSquared()) && distance >= 0;

@@ -19,7 +19,7 @@ internal struct SolidShape : ISupportMappable
     public Vector3 Half;
     public ShapeKind Kind;
     public bool IsTrigger;
-    /// <summary>Used by boxes only: balls and capsules need none.</summary>
+    /// <summary>The rotation of a box; balls and capsules need none.</summary>
     public Quaternion Rotation;
     /// <summary>A mask with the bit of the collider's layer.</summary>
     public int Layer;

@@ -17,7 +17,8 @@ internal sealed class PictureBuffers
     public CardObject ColorCopy { get; private set; } = null!;
     public CardObject DepthCopy { get; private set; } = null!;
     /// <summary>
-    /// Darkens corners. This and <see cref="Finish"/> have textures as large as the framebuffers, so each set of framebuffers has its own.
+    /// Darkens the corners in what is drawn here. This and <see cref="Finish"/> have textures as large as the framebuffers, so each set of
+    /// framebuffers has its own.
     /// </summary>
     public ContactShade ContactShade { get; } = new();
     public Finish Finish { get; } = new();

@@ -14,7 +14,7 @@ public sealed class LineRenderer : Component
     public float StartWidth { get; set; } = 1;
     public float EndWidth { get; set; } = 1;
     public float WidthMultiplier { get; set; } = 1;
-    /// <summary>Limits the width near the eye, in the same way as <see cref="TrailRenderer.WidthAtMetre"/>.</summary>
+    /// <summary>The greatest width for each metre between the line and the eye, see <see cref="TrailRenderer.WidthAtMetre"/>.</summary>
     public float WidthAtMetre { get; set; }
     /// <summary>How much brighter than its colour the line shines.</summary>
     public float Brightness { get; set; } = 1;

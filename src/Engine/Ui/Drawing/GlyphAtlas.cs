@@ -18,7 +18,7 @@ internal static class GlyphAtlas
     private static uint sheet;
     private static int penX, penY, rowHeight;
 
-    /// <summary>Rises when the atlas was full and has begun anew, so that all glyphs have lost their places.</summary>
+    /// <summary>A number that rises when the atlas was full and has begun anew, so that all glyphs have lost their places.</summary>
     public static int Generation { get; private set; }
 
     public static uint Handle(GL gl)

@@ -36,7 +36,9 @@ public sealed class Image : Graphic, ILayoutElement
     [Setting] public float Softness { get => softness; set => Change(ref softness, value); }
     /// <summary>The colour changes from <see cref="Graphic.Color"/> at the bottom to this one at the top.</summary>
     [Setting] public Color? TopColor { get => topColor; set => Change(ref topColor, value); }
-    /// <summary>If set, the colour changes from <see cref="Graphic.Color"/> at the left to this one at the right; for plain rectangles.</summary>
+    /// <summary>
+    /// A second colour for plain rectangles: the colour changes from <see cref="Graphic.Color"/> at the left to this one at the right.
+    /// </summary>
     [Setting] public Color? RightColor { get => rightColor; set => Change(ref rightColor, value); }
 
     public float MinWidth => -1;
