@@ -158,6 +158,23 @@ public sealed class SidebarTests : EditorScreen
         }
     }
 
+    /// <summary>Whoever goes on to another thing would pick for nobody.</summary>
+    [Theory]
+    [InlineData("Special/light", "color")]
+    [InlineData("Structures/block", "material")]
+    public void A_window_that_picks_for_a_thing_closes_when_another_thing_is_chosen(string kind, string setting)
+    {
+        var map = SmallMap.Make();
+        map.prefabs = [.. Enumerable.Range(0, 2).Select(i => new PrefabObjectDataV1 { name = $"{i}", prefab = new(SmallMap.Id(kind)), transform = new(new(i * 9, 70, 0), default, Vector3.One) })];
+        OpenEditor(map);
+        Select(Thing("0"));
+        Properties.layoutPanel!.Transform.Find(setting)!.GetInChildren<Button>()!.Click();
+        Frames(3);
+        Assert.True(Editor.GetEditorUI().TopWindow());
+        Select(Thing("1"));
+        Assert.False(Editor.GetEditorUI().TopWindow());
+    }
+
     [Fact]
     public void Groups_are_made_merged_renamed_and_removed()
     {

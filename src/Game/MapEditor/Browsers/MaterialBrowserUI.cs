@@ -61,6 +61,7 @@ public sealed class MaterialBrowserUI : AnsweringWindow
     /// <summary>Fills the list anew when materials came or went. Undo and redo do that, too.</summary>
     protected override void OnFrame()
     {
+        base.OnFrame();
         if (materials.Count != materialList.Count)
             RefreshMaterialList();
     }

@@ -37,7 +37,7 @@ public sealed class MaterialPicker : Component
     {
         var materialBrowser = MapEditor.instance!.GetEditorUI().materialBrowser!;
         materialBrowser.SetMode(MaterialBrowserUI.Mode.Select);
-        materialBrowser.SetCallback(MaterialBrowserClosed);
+        materialBrowser.SetCallback(this, MaterialBrowserClosed);
         materialBrowser.Show();
         materialBrowser.SelectMaterial(selectedMaterial);
     }
@@ -45,7 +45,7 @@ public sealed class MaterialPicker : Component
     private void MaterialBrowserClosed(AnsweringWindow.DialogResult result)
     {
         var chosen = MapEditor.instance!.GetEditorUI().materialBrowser!.GetSelectedMaterial();
-        if (result != AnsweringWindow.DialogResult.Ok || !IsAlive || ReferenceEquals(chosen, selectedMaterial))
+        if (result != AnsweringWindow.DialogResult.Ok || ReferenceEquals(chosen, selectedMaterial))
             return;
         SetMaterial(chosen);
         onMaterialChanged?.Invoke(chosen);

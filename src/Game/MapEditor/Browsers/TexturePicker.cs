@@ -31,14 +31,14 @@ public sealed class TexturePicker : Component
     {
         var textureBrowser = MapEditor.instance!.GetEditorUI().textureBrowser!;
         textureBrowser.SetSelectedTexture(selectedTexture);
-        textureBrowser.SetCallback(TextureBrowserClosed);
+        textureBrowser.SetCallback(this, TextureBrowserClosed);
         textureBrowser.Show();
     }
 
     private void TextureBrowserClosed(AnsweringWindow.DialogResult result)
     {
         var chosen = MapEditor.instance!.GetEditorUI().textureBrowser!.GetSelectedTexture();
-        if (result != AnsweringWindow.DialogResult.Ok || !IsAlive || chosen == selectedTexture)
+        if (result != AnsweringWindow.DialogResult.Ok || chosen == selectedTexture)
             return;
         SetTexture(chosen);
         onTextureChanged?.Invoke(chosen);

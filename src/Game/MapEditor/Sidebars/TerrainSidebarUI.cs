@@ -166,7 +166,7 @@ public sealed class TerrainSidebarUI : SidebarBase
     private void ShowMaterial(MapEditorMaterial material)
     {
         editorUI.ShowOnlyMaterialBrowser();
-        editorUI.materialBrowser!.SetCallback(_ => BuildLayerList());
+        editorUI.materialBrowser!.SetCallback(this, _ => BuildLayerList());
         editorUI.materialBrowser.SelectMaterial(material);
     }
 

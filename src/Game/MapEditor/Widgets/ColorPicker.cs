@@ -25,9 +25,9 @@ public sealed class ColorPicker : Component, IValueChangeCallbackProvider
     {
         var window = MapEditor.instance!.GetEditorUI().colorPickerWindow!;
         window.SetColor(selectedColor);
-        window.SetCallback(result =>
+        window.SetCallback(this, result =>
         {
-            if (result == ColorPickerUI.DialogResult.Ok && IsAlive)
+            if (result == ColorPickerUI.DialogResult.Ok)
                 InternalSetColor(window.GetColor(), notify: true);
         });
         window.Show();
