@@ -158,6 +158,23 @@ public sealed class SidebarTests : EditorScreen
         }
     }
 
+    /// <summary>An entry after a step back is a new step, also where the last one that is left belongs to the same setting.</summary>
+    [Fact]
+    public void What_was_taken_back_does_not_come_again_after_a_new_entry()
+    {
+        OpenEditor(SmallMap.Make());
+        var (point, history) = (Points[1], Editor.GetActionHistory());
+        Select(point);
+        Pull("Protect Range", 40);
+        var first = point.protectRange;
+        Pull("Capture Range", 40);
+        Command(KeyCode.Z);
+        Pull("Protect Range", 20);
+        Assert.False(history.CanRedo);
+        Command(KeyCode.Z);
+        Assert.Equal(first, point.protectRange);
+    }
+
     /// <summary>Whoever goes on to another thing would pick for nobody.</summary>
     [Theory]
     [InlineData("Special/light", "color")]

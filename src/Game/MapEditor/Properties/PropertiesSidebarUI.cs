@@ -92,7 +92,9 @@ public sealed partial class PropertiesSidebarUI : SidebarBase
     {
         if (Array.TrueForAll(binding.GetValues(), old => Equals(old, value)))
             return;
-        if (editor.GetActionHistory().TopOfUndoStack<SetPropertyAction>() is { } step && step.property == binding)
+        var history = editor.GetActionHistory();
+        // After a step back, a new step makes the history forget what was taken back.
+        if (!history.CanRedo && history.TopOfUndoStack<SetPropertyAction>() is { } step && step.property == binding)
         {
             step.newValue = value;
             editor.CountChange();
