@@ -3,10 +3,13 @@ namespace Game.Tests;
 /// <summary>A finished map goes to other players in a folder.</summary>
 public sealed class SharingTests : EditorScreen
 {
-    [Fact]
-    public void The_folder_holds_all_that_another_player_needs_and_nothing_old()
+    [Theory]
+    [InlineData(MapDescriptor.FILE_EXTENSION)]
+    [InlineData(MapDescriptor.LEGACY_EXTENSION)]
+    public void The_folder_holds_all_that_another_player_needs_and_nothing_old(string extension)
     {
         OpenEditor(CheckTests.Good());
+        MapEditor.descriptorFilePath = Path.ChangeExtension(MapEditor.descriptorFilePath, extension);
         PictureFile.Write(new Texture(MapIcon.WIDTH, MapIcon.HEIGHT), PhotoTool.DescriptorIconFilePath);
         var folder = new SharedMap("The harbour").Folder;
         Directory.CreateDirectory(folder);
@@ -35,7 +38,7 @@ public sealed class SharingTests : EditorScreen
         var shared = MapFormat.Read<MapDescriptorDataV1>(File.ReadAllText(Path.Combine(folder, "Small.tvmp")))!;
         Assert.Equal(3, shared.capturePoints.Count);
         Assert.NotEmpty(shared.astarPath.data);
-        Assert.Equal([MapEditor.descriptorFilePath], new FolderModContent(MapDescriptor.DATA_PATH).GetMaps().Select(map => map.FullName));
+        Assert.Equal([MapDescriptor.GetFilePathToSave("Small")], new FolderModContent(MapDescriptor.DATA_PATH).GetMaps().Select(map => map.FullName));
         Assert.Empty(failures);
     }
 

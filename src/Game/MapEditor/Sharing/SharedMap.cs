@@ -43,7 +43,8 @@ public sealed record SharedMap(string Name)
         yield return Wait.Routine(scan);
         if (scan.Failure is { } lost)
             throw lost;
-        var file = Path.Combine(Folder, Path.GetFileName(MapEditor.descriptorFilePath));
+        // The open map may still be a file of the old kind, which is not found among mods.
+        var file = Path.Combine(Folder, Path.GetFileNameWithoutExtension(MapEditor.descriptorFilePath) + MapDescriptor.FILE_EXTENSION);
         var save = new MapSaving(new() { savePathfinding = true });
         foreach (var wait in save.Steps(file))
             yield return wait;
