@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a script put vehicles and turrets into a bare scene and seat people in them.</summary>
+/// <summary>Lets a Director script put vehicles and turrets into a bare scene and seat people in them.</summary>
 internal static class DirectedVehicles
 {
     /// <summary>"vehicle turrets/machine-gun Gun 0 12 180": puts a vehicle at this place, named by the file of its template.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a script read how a Spec Ops mission stands, and bring about the situations that its demos show.</summary>
+/// <summary>Lets a Director script read how a Spec Ops mission stands, and bring about the situations that its demos show.</summary>
 internal static class DirectedSpecOps
 {
     /// <summary>The helicopter counts as landed when it is within this many metres of the landing place: it never comes down exactly there.</summary>

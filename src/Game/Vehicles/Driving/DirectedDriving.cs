@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a script drive cars and boats.</summary>
+/// <summary>Lets a Director script drive cars and boats.</summary>
 internal static class DirectedDriving
 {
     private const float LOOK_AHEAD = 5, LOOK_AHEAD_SECONDS = 0.4f, STEERS_FROM = 4, STUCK_SECONDS = 1.5f, BACK_SECONDS = 2.5f, SHARP_TURN = 60, SLOWEST = 4;

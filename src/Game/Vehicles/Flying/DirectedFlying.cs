@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a script command pilots, and reports how they fly.</summary>
+/// <summary>Lets a Director script command pilots, and reports how they fly.</summary>
 internal static class DirectedFlying
 {
     private const float CRUISE = 45;

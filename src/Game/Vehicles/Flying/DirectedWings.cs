@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a script's player fly as a practised person does, with keys alone.</summary>
+/// <summary>Lets a Director script's player fly as a practised person does, with keys alone.</summary>
 internal static class DirectedWings
 {
     private const float MOST_TILT = 18, TILT_PER_SPEED = 3, NEAR = 15, THERE = 8, FASTEST = 18, GENTLE = 1.2f;
