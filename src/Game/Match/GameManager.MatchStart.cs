@@ -168,6 +168,8 @@ public sealed partial class GameManager
     {
         if (gameModeParameters.halloweenMode)
             Make(halloweenPrefab);      // takes the place of the level's own night
+        foreach (var lamp in Scenes.FindAll<NightLamp>(includeInactive: true))
+            lamp.Refresh();     // the script of a mode may have chosen another time than the player
         if (TimeOfDay.instance)
             TimeOfDay.instance.StartGame();
     }

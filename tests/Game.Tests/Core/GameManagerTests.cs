@@ -74,6 +74,17 @@ public sealed class GameManagerTests : FreshGame
     }
 
     [Fact]
+    public void Lamps_burn_also_when_the_mode_chooses_the_night()
+    {
+        Launch();
+        GameManager.StartLevel(new() { sceneName = "Sence_00" }, new() { gameModePrefab = GameManager.GetGameModePrefab(GameModeType.Haunted) });
+        Play(1);
+        var lamps = Scenes.FindAll<NightLamp>(includeInactive: true);
+        Assert.NotEmpty(lamps);
+        Assert.All(lamps, static lamp => Assert.True(lamp.Object.ActiveSelf));
+    }
+
+    [Fact]
     public void Nobody_remembers_a_level_that_is_gone()
     {
         var known = new HashSet<EngineObject>();
