@@ -3,8 +3,8 @@ using static Game.EADSDKType;
 namespace Game;
 
 /// <summary>
-/// Shows advertisements by kind, such as banners or full screens. The services' configuration says which network is asked, and <see
-/// cref="RunForever"/> when the next one may come.
+/// Shows advertisements by kind, such as banners or full screens. The services' configuration says which network is asked, and
+/// <see cref="RunForever"/> when the next one may come.
 /// </summary>
 public static class AdMgrHelper
 {
