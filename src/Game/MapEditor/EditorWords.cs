@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Names of settings, choices and things, in the player's language.</summary>
+/// <summary>Translates the names of settings, choices and things into the player's language.</summary>
 internal static class EditorWords
 {
     /// <summary>The name of a setting. "Owner [2]" stands for the setting "Owner" of two things; the number stays as it is.</summary>

@@ -17,6 +17,7 @@ public sealed partial class MapEditor
     /// <summary>Whether anything was done since the map was opened or saved.</summary>
     public bool HasUnsavedChanges => Changes != savedChanges;
 
+    /// <summary>Remembers that the map was saved, so that <see cref="HasUnsavedChanges"/> counts from there.</summary>
     /// <param name="changes">The value of <see cref="Changes"/> when saving began: what was done since then is not in the file.</param>
     public void OnMapSaved(int changes) => savedChanges = changes;
 

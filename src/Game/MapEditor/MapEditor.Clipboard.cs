@@ -70,7 +70,7 @@ public sealed partial class MapEditor
         }
     }
 
-    /// <summary>Lets outlines and lists show what came back or went.</summary>
+    /// <summary>Refreshes outlines and lists after an undo or redo, since things may have come back or gone.</summary>
     private void AfterHistory()
     {
         Changes++;

@@ -71,8 +71,8 @@ public sealed partial class MapEditor
     }
 
     /// <summary>
-    /// Lets the search climb the ladders of a thing, so that it finds roofs that nothing else leads to. In a match the things have their
-    /// ladders themselves.
+    /// Makes links for the ladders of a thing, so that the search for paths also finds roofs to which only ladders lead. In a match the
+    /// things have their ladders themselves.
     /// </summary>
     private static IEnumerable<SceneObject> JoinByLadders(MeoPrefab thing)
     {

@@ -43,6 +43,7 @@ public static class MapIcon
         }
     }
 
+    /// <summary>Renders what a camera sees as a picture of the map.</summary>
     /// <param name="zoom">The part of the camera's angle of view that the picture takes in.</param>
     public static RenderTexture Draw(Camera view, float zoom = 1)
     {

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>What scripts that watch the editor can read of its state.</summary>
+/// <summary>
+/// Reports the state of the map editor to the Director: what is selected, which tool is used, whether anything is unsaved.
+/// </summary>
 internal static class ReportedEditor
 {
     [Reported("editor")]

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>All recordings of one thing, found by their numbers: "sounds/hands/bolt" means bolt-1, bolt-2 and so on. The same one never comes twice running.</summary>
+/// <summary>
+/// The numbered recordings of one sound, of which a different one is played each time: "sounds/hands/bolt" stands for bolt-1, bolt-2 and so
+/// on.
+/// </summary>
 public sealed class SoundTakes
 {
     private static readonly Dictionary<(string, string), SoundTakes> known = [];
@@ -18,6 +21,7 @@ public sealed class SoundTakes
             clips.Add(Content.Load<AudioClip>($"{name}-{i}")!);
     }
 
+    /// <summary>Finds the recordings of a sound by its name, and keeps them for later calls.</summary>
     /// <param name="kind">Follows the name; two parts, so that asking makes no garbage.</param>
     public static SoundTakes Of(string name, string kind = "")
     {

@@ -61,7 +61,7 @@ public partial class Weapon
         }
     }
 
-    /// <summary>Ends every reload. When none has begun it loads at once.</summary>
+    /// <summary>Completes a reload: fills the magazine from the spare rounds. Also loads at once if no reload has begun.</summary>
     [AnimationEvent]
     public void ReloadDone()
     {
@@ -122,7 +122,7 @@ public partial class Weapon
         return taken;
     }
 
-    /// <returns>Whether any supply grew.</returns>
+    /// <summary>Takes spare rounds from an ammunition box, for all modes of the weapon. Returns false if it had room for none.</summary>
     public virtual bool Resupply()
     {
         var before = spareAmmo;

@@ -81,7 +81,10 @@ public partial class Weapon
             animator!.SetBool("reloading", isReloading);
     }
 
-    /// <summary>Sets how strongly the layer for aiming counts: whoever draws or loads cannot hold the sights before his eye.</summary>
+    /// <summary>
+    /// Sets how much the animation layer for aiming counts. It is switched off while the soldier draws or loads, since he cannot hold the
+    /// sights before his eye then.
+    /// </summary>
     private void SetAimLayer(float weight)
     {
         if (animator && animator.LayerCount > AIM_LAYER)

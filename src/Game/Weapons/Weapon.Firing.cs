@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>The trigger: whether a shot may leave, and what all shots of one pull share.</summary>
+/// <summary>
+/// Pulling the trigger: whether a shot may leave, how quickly the next one follows, and what all shots of one pull share.
+/// </summary>
 public partial class Weapon
 {
     private const float SHOOT_LINE_LENGTH = 300;

@@ -42,6 +42,7 @@ public partial class Weapon
         AssignFpAudioMix();
     }
 
+    /// <summary>Lists the renderers of the weapon, which are shown and hidden together.</summary>
     /// <param name="thirdperson">Whether to find only what others see.</param>
     public virtual void FindRenderers(bool thirdperson)
     {

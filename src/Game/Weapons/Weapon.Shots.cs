@@ -33,7 +33,7 @@ public partial class Weapon
             Shoot(user.controller.FacingDirection(), useMuzzleDirection: false);
     }
 
-    /// <returns>False when a script took the shot upon itself.</returns>
+    /// <summary>Fires one shot, unless a script takes it upon itself; then returns false.</summary>
     public virtual bool Shoot(Vector3 direction, bool useMuzzleDirection)
     {
         onFire?.Invoke();
@@ -78,7 +78,7 @@ public partial class Weapon
 
     public virtual Transform CurrentMuzzle() => MuzzleAt(configuration.fireFromAllMuzzles ? 0 : CurrentMuzzleIndex());
 
-    /// <summary>Muzzles take turns as the magazine empties.</summary>
+    /// <summary>The number of the muzzle that fires next. Muzzles take turns as the magazine empties.</summary>
     public int CurrentMuzzleIndex() => configuration.muzzles.Length == 0 ? 0 : Math.Max(0, ammo % configuration.muzzles.Length);
 
     private Transform MuzzleAt(int index) =>

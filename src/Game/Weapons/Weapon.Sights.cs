@@ -59,7 +59,7 @@ public partial class Weapon
         return modes.Length > 0 && modes[activeSightModeIndex].overrideFov ? modes[activeSightModeIndex].fov : configuration.aimFov;
     }
 
-    /// <returns>False when there is nothing to choose from.</returns>
+    /// <summary>Changes to the next sights or magnification. Returns false when there is nothing to choose from.</summary>
     public virtual bool NextSightMode() => LooksThroughParent ? parentWeapon!.NextSightMode() : StepSightMode(1);
     public virtual bool PreviousSightMode() => LooksThroughParent ? parentWeapon!.PreviousSightMode() : StepSightMode(-1);
 

@@ -112,7 +112,7 @@ public sealed class AssetBrowserUI : WindowBase
         ShowSearchResults();
     }
 
-    /// <summary>Lists the things whose names fit the query more than a third as well as the best one.</summary>
+    /// <summary>Lists the things whose names fit the query, without those that fit it less than a third as well as the best one.</summary>
     private void UpdateSearchResults(string query)
     {
         foreach (var entry in entryLookup.Values)

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Draws the pictures of the things in the palette, one in two frames, in a light that is the same by day and by night.</summary>
+/// <summary>
+/// Renders the preview pictures of the things in the palette, one every two frames, in a light that is the same by day and by night.
+/// </summary>
 public sealed class AssetPreviewTextureRenderer : Component
 {
     public const int PREVIEW_TEXTURE_DIMENSIONS = 128, PREVIEW_RENDER_LAYER = 30;

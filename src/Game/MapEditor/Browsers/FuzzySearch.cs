@@ -16,7 +16,7 @@ public static class FuzzySearch
         public static readonly Match empty;
     }
 
-    /// <returns>0 when nothing fits.</returns>
+    /// <summary>How well a text fits a query; 0 when nothing of the query is found in it.</summary>
     public static int GetScore(string query, string text)
     {
         (query, text) = (query.ToLowerInvariant(), text.ToLowerInvariant());
@@ -32,7 +32,7 @@ public static class FuzzySearch
         return total;
     }
 
-    /// <summary>"CapturePoint" becomes "Capture Point".</summary>
+    /// <summary>Puts blanks between the words of a name: "CapturePoint" becomes "Capture Point".</summary>
     public static string GetDisplayName(string name)
     {
         var shown = new StringBuilder();

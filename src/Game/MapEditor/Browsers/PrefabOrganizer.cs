@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>All that can be placed, in categories by name.</summary>
+/// <summary>The contents of the palette: everything that can be placed in a map, sorted into named categories.</summary>
 public sealed class PrefabOrganizer
 {
     private readonly List<PrefabCategory> categories = [];
@@ -28,7 +28,9 @@ public sealed class PrefabOrganizer
             AddCategory(new(group.Key, group.Select(asset => new PrefabCategoryEntry(asset.sceneObject!.Name.Replace('-', ' '), () => MeoPrefab.Create(asset.id, null), () => asset.sceneObject))));
     }
 
-    /// <summary>The category of a thing: its folder, below those that the paths of all things begin with.</summary>
+    /// <summary>
+    /// The name of the category to which a thing belongs. It is taken from the folders in the path of the thing's template.
+    /// </summary>
     private static string CategoryOf(string path)
     {
         var parts = path.Split('/');

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A thing of the palette that has no picture yet.</summary>
+/// <summary>A task for <see cref="AssetPreviewTextureRenderer"/>: rendering the preview picture of one thing in the palette.</summary>
 public sealed class RenderPrefabPreviewTextureJob(PrefabCategoryEntry entry)
 {
     /// <summary>

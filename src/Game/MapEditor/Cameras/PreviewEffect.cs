@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Lays what is about to be placed, half transparent, over the finished frame. Costs nothing while nothing is placed.</summary>
+/// <summary>
+/// Draws the things that are about to be placed, half transparent, over the finished frame. Costs nothing while nothing is placed.
+/// </summary>
 [Order(LateFrame = EditorOrder.LatePreview)]
 public sealed class PreviewEffect : Component
 {

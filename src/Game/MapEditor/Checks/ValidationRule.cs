@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Checks something that a map needs before others get it.</summary>
+/// <summary>A check that a map has what it needs before its author shares it with other players.</summary>
 public abstract class ValidationRule
 {
     /// <summary>All rules, in the order in which an author reads them.</summary>
@@ -10,7 +10,7 @@ public abstract class ValidationRule
         new BlueCapturePoint(), new HasName(), new HasPhoto(), new RedCapturePoint(),
     ];
 
-    /// <returns>Whether the open map is in order; if not, <paramref name="result"/> says why.</returns>
+    /// <summary>Checks the open map. Returns false if something is wrong; <paramref name="result"/> then says what.</summary>
     public abstract bool Validate(out ValidationResult result);
 
     private protected static bool Check(bool isFine, string message, Action? openDetails, out ValidationResult result)

@@ -85,8 +85,8 @@ public sealed class DescriptorConstructorV1(MapDescriptorSettings settings)
     }
 
     /// <summary>
-    /// Notes where the numbers of the ground lie. They are some fifty megabytes, too many to copy in one frame. What is painted while the
-    /// file is written may be in it or not.
+    /// Keeps references to the ground's grids instead of copying them: they take some fifty megabytes, too much to copy in one frame. What
+    /// is painted while the file is written may therefore be in it or not.
     /// </summary>
     private void CollectGround()
     {

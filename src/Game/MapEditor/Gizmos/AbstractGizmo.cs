@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>A handle over the scene. It is seen exactly while this component is enabled. The player grabs it by its parts.</summary>
+/// <summary>
+/// Base of the editor's handles: shapes over the scene, whose parts the player grabs to change something. A handle is seen exactly while
+/// this component is enabled.
+/// </summary>
 [Order(EditorOrder.Tools)]
 public abstract class AbstractGizmo : Component
 {

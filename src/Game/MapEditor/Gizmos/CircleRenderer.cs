@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A ring, a part of one, or a disc that lies flat on its object: how far something reaches.</summary>
+/// <summary>Draws a ring, a part of one, or a disc that lies flat on its object, to show how far something reaches.</summary>
 public sealed class CircleRenderer : Component, IAllowInPrefabRenderer
 {
     public int pointsPerRevolution = 64;

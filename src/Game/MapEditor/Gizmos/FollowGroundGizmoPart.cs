@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Puts the handle where the pointer meets ground or water.</summary>
+/// <summary>The middle of the handle that moves things. Pulling it puts the handle where the pointer meets ground or water.</summary>
 public sealed class FollowGroundGizmoPart : TransformGizmoPart
 {
     protected override void UpdateTransform()

@@ -2,7 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Game;
 
-/// <summary>The shape of a part of a handle, along z and in pixels, and a thicker one around it that is easier to hit.</summary>
+/// <summary>
+/// Builds the mesh of one part of a handle, such as an arrow or a ring, and a thicker collider around it that is easier to hit. Both lie
+/// along the z axis and are measured in pixels.
+/// </summary>
 [Order(EditorOrder.Editor)]
 public sealed class HandleShape : Component
 {
@@ -28,7 +31,10 @@ public sealed class HandleShape : Component
 
     private static (float, float)[] Arc(float radius) => [.. Enumerable.Range(0, 9).Select(i => (radius * MathF.Sin(i * MathF.PI / 8), -radius * MathF.Cos(i * MathF.PI / 8)))];
 
-    /// <summary>Turns an outline round the z axis. Each pair of radius and place along z becomes a row of points.</summary>
+    /// <summary>
+    /// Builds a round shape by turning an outline about the z axis. Each point of the outline, given by its distance from the axis and its
+    /// place along it, becomes a row of points.
+    /// </summary>
     private static Vector3[,] Turn(params (float Radius, float Z)[] outline)
     {
         var rows = new Vector3[outline.Length, SIDES + 1];
@@ -41,7 +47,7 @@ public sealed class HandleShape : Component
         return rows;
     }
 
-    /// <summary>Makes a round shape square.</summary>
+    /// <summary>Gives a round shape a square cross-section.</summary>
     private static Vector3[,] Square(Vector3[,] rows)
     {
         foreach (ref var point in MemoryMarshal.CreateSpan(ref rows[0, 0], rows.Length))

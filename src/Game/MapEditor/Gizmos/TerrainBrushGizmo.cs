@@ -5,7 +5,7 @@ public sealed class TerrainBrushGizmo : AbstractGizmo
 {
     private TerrainProjector projector = null!;
 
-    /// <param name="size">Metres across.</param>
+    /// <summary>Sets how many metres the brush is across.</summary>
     public void SetSize(float size) => projector.SetSize(size);
 
     /// <summary>Lays the brush on the ground anew after the ground below it has changed.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The handles that move, turn and scale.</summary>
+/// <summary>Base of the three handles that move, turn and scale things.</summary>
 public abstract class TransformGizmo : AbstractGizmo, IShowPropertiesSidebarUI
 {
     private const float SENSITIVITY_AT_DISTANCE = 0.001f, SENSITIVITY_FROM_ABOVE = 0.034f;

@@ -1,9 +1,14 @@
 namespace Game;
 
-/// <summary>Gets a weight and its place in the region, and returns the new weight.</summary>
+/// <summary>
+/// Changes one sample of an <see cref="AlphamapRegion"/>: gets its present weight and its column and row in the region, and returns the new
+/// weight.
+/// </summary>
 public delegate double AlphaModifier(double value, int x, int y);
 
-/// <summary>How much one material covers a part of the ground, cut out to be changed and put back.</summary>
+/// <summary>
+/// A copy of how much one material covers a part of the ground. Changes to the copy reach the ground with <see cref="Apply"/>.
+/// </summary>
 public readonly struct AlphamapRegion
 {
     public readonly TerrainAlphamap alphamap;
@@ -11,9 +16,10 @@ public readonly struct AlphamapRegion
     public readonly double[,] samples;
     private readonly BrushArea area;
 
-    /// <summary>Takes all of the ground.</summary>
+    /// <summary>Copies the weights of all of the ground.</summary>
     public AlphamapRegion(MapEditorTerrain terrain, TerrainAlphamap.Layer layer) : this(terrain.GetAlphamap(), layer, BrushArea.Whole(terrain.GetAlphamap().width, terrain.GetAlphamap().height)) { }
 
+    /// <summary>Copies the weights below a brush.</summary>
     /// <param name="brushSize">Metres across.</param>
     public AlphamapRegion(MapEditorTerrain terrain, TerrainAlphamap.Layer layer, float brushSize, Vector3 brushPosition) : this(terrain.GetAlphamap(), layer, BrushArea.Around(
         terrain.WorldPositionToAlphamapCoords(brushPosition), (int)MathF.Round((float)terrain.GetAlphamap().resolution * brushSize), terrain.GetAlphamap().width, terrain.GetAlphamap().height)) { }

@@ -1,23 +1,27 @@
 namespace Game;
 
-/// <summary>Gets a height and its place in the region, and returns the new height.</summary>
+/// <summary>
+/// Changes one sample of a <see cref="HeighmapRegion"/>: gets its present height and its column and row in the region, and returns the new
+/// height.
+/// </summary>
 public delegate double HeightmapModifier(double value, int x, int y);
 
-/// <summary>Heights of a part of the ground, cut out to be changed and put back.</summary>
+/// <summary>A copy of the heights of a part of the ground. Changes to the copy reach the ground with <see cref="Apply"/>.</summary>
 public readonly struct HeighmapRegion
 {
     public readonly TerrainHeightmap heightmap;
     public readonly double[,] heights;
     private readonly BrushArea area;
 
-    /// <summary>Takes all of the ground.</summary>
+    /// <summary>Copies the heights of all of the ground.</summary>
     public HeighmapRegion(MapEditorTerrain terrain) : this(terrain.GetHeightmap(), BrushArea.Whole(terrain.GetHeightmap().width, terrain.GetHeightmap().height)) { }
 
+    /// <summary>Copies the heights below a brush.</summary>
     /// <param name="brushSize">Metres across.</param>
     public HeighmapRegion(MapEditorTerrain terrain, float brushSize, Vector3 brushPosition) : this(terrain.GetHeightmap(), BrushArea.Around(terrain.WorldPositionToHeightmapCoords(brushPosition),
         (int)MathF.Round((float)terrain.GetHeightmap().resolution * brushSize), terrain.GetHeightmap().width, terrain.GetHeightmap().height)) { }
 
-    /// <summary>Takes any rectangle of the grid.</summary>
+    /// <summary>Copies the heights of any rectangle of the grid.</summary>
     public HeighmapRegion(TerrainHeightmap heightmap, int xBase, int yBase, int width, int height) : this(heightmap, BrushArea.Whole(width, height) with { xBase = xBase, yBase = yBase }) { }
 
     private HeighmapRegion(TerrainHeightmap heightmap, BrushArea area, double[,]? heights = null)

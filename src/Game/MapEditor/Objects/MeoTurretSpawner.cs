@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Where a fixed weapon stands.</summary>
+/// <summary>A place on the map for a fixed weapon.</summary>
 public sealed class MeoTurretSpawner : MapEditorObject, IPropertyChangeNotify
 {
     [ShowInMapEditor(1)] public TurretSpawner.TurretSpawnType turret;

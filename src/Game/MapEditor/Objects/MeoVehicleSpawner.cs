@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Where a vehicle stands in the game; the editor shows it there.</summary>
+/// <summary>A place on the map where a vehicle appears in a match; the editor shows the vehicle there.</summary>
 public sealed class MeoVehicleSpawner : MapEditorObject, IPropertyChangeNotify
 {
     [ShowInMapEditor(1)] public VehicleSpawner.VehicleSpawnType vehicle;

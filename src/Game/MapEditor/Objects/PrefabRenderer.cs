@@ -59,7 +59,9 @@ public sealed class PrefabRenderer : Component
     protected override void OnEnabled() => Switch(true);
     protected override void OnDisabled() => Switch(false);
 
-    /// <summary>Switches the visible copy on or off. An object that is shown by itself is left alone, as it would switch itself off.</summary>
+    /// <summary>
+    /// Switches the visible copy on or off. Does nothing if the object shows itself instead of a copy: it would switch itself off.
+    /// </summary>
     private void Switch(bool shown)
     {
         if (rendering && rendering != Object)

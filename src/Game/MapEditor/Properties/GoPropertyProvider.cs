@@ -1,12 +1,12 @@
 namespace Game;
 
 /// <summary>
-/// Lists all that can be saved of one component, and turns it into the text of map files and back. Only what the component itself declares
-/// counts, and its name.
+/// Lists the settings of one component that map files keep, and converts them to text and back. Only members that the component itself
+/// declares are listed, and its name.
 /// </summary>
 public class GoPropertyProvider : PropertyProvider
 {
-    /// <summary>The materials of the map, among which those are found that a text names.</summary>
+    /// <summary>What is needed to read settings from text: the materials of the map, which a text refers to by name.</summary>
     public sealed record DeserializeContext(MaterialList materialList);
 
     private Component? target;
@@ -38,7 +38,7 @@ public class GoPropertyProvider : PropertyProvider
 
     public static string Serialize(PropertyBinding binding) => PropertyText.Write(binding.GetValue(), binding.type);
 
-    /// <returns>Whether the text could be read.</returns>
+    /// <summary>Sets a setting to the value that a text stands for. Returns false if the text cannot be read.</summary>
     public static bool Deserialize(PropertyBinding binding, string text, DeserializeContext context)
     {
         if (PropertyText.Read(text, binding.type, context.materialList) is not { } value)

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Part of a thing that shows more of itself while the thing is selected.</summary>
+/// <summary>
+/// A component of a thing that is told when the thing is selected and when it no longer is, for instance to show its range meanwhile.
+/// </summary>
 public interface ISelectedNotify
 {
     void OnSelected();

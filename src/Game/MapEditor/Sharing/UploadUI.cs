@@ -57,6 +57,7 @@ public sealed partial class UploadUI : SanityCheckUI
         dropdownItems.Object.SetActive(localItems.Length > 0);
     }
 
+    /// <summary>Shows the step in which the author describes the map, filled with what an earlier export says.</summary>
     /// <param name="item">Null begins a new folder, with the name of the map.</param>
     private void DisplayItem(SharedMap? item)
     {

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class HierarchySidebarUI
 {
-    /// <summary>Things under one heading, with a row for each kind, however many there are of it.</summary>
+    /// <summary>One heading of the list with the things below it: a row for each kind, however many things there are of it.</summary>
     private sealed class Category
     {
         public readonly string Name;

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>All things of the map by their kind, and the groups that its author has made: a click selects them. Groups last as long as the editor is open.</summary>
+/// <summary>
+/// Lists all things of the map by their kind, and the groups that its author has made: a click selects them. Groups last as long as the
+/// editor is open.
+/// </summary>
 public sealed partial class HierarchySidebarUI : SidebarBase
 {
     private const float UPDATE_INTERVAL = 3;

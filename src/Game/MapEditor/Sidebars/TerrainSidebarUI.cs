@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace Game;
 
-/// <summary>What the brushes do, how large and how strong they are, and the layers that the ground is painted with.</summary>
+/// <summary>
+/// The sidebar for the terrain brushes: what they do, how large and how strong they are, and the layers that the ground is painted with.
+/// </summary>
 public sealed class TerrainSidebarUI : SidebarBase
 {
     public Toggle? toggleRaise, toggleFlatten, toggleSmooth, togglePaint;

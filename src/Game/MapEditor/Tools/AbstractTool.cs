@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>What the left mouse button does in the scene. One tool is current and runs; the others are switched off.</summary>
+/// <summary>
+/// A tool of the editor: it decides what the left mouse button does in the scene. One tool is current and runs; the others are switched
+/// off.
+/// </summary>
 [Order(EditorOrder.Tools)]
 public abstract class AbstractTool : Component
 {
@@ -22,7 +25,7 @@ public abstract class AbstractTool : Component
         OnInitialize();
     }
 
-    /// <summary>Whether a click in the scene chooses things.</summary>
+    /// <summary>Whether a click in the scene selects things while this tool is used.</summary>
     public virtual bool IsSelectionChangeAllowed() => true;
 
     protected virtual void OnInitialize() => MapEditor.instance!.onSelectionChanged += OnSelectionChanged;

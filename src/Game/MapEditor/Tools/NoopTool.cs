@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Only chooses things.</summary>
+/// <summary>The tool that only selects things and changes nothing.</summary>
 public sealed class NoopTool : AbstractTool, IShowPropertiesSidebarUI;

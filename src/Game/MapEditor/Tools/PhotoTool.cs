@@ -13,7 +13,7 @@ public sealed class PhotoTool : AbstractTool
     private Text hintText = null!;
     private RectTransform frame = null!;
     private Camera camera = null!;
-    /// <summary>Whether the map has a file, and its picture therefore a place.</summary>
+    /// <summary>Whether a picture can be taken. The map must have a file, since the picture is saved beside it.</summary>
     private bool armed;
 
     public static string DescriptorIconFilePath => MapIcon.PathFor(MapEditor.descriptorFilePath);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A colour with its name; a click on the button opens the window that mixes it.</summary>
+/// <summary>Shows a colour and its hexadecimal digits; a click on the button opens the window in which another one is mixed.</summary>
 public sealed class ColorPicker : Component, IValueChangeCallbackProvider
 {
     public Text? textDescription, textColorValue;

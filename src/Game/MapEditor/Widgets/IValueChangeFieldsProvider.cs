@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Marks a plain group of inputs, so that a window looks for them in there too.</summary>
+/// <summary>Marks a plain class that groups inputs, so that <see cref="WindowBase"/> also looks for inputs in its fields.</summary>
 public interface IValueChangeFieldsProvider;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>A number that can be pulled or typed. Typed ones may go beyond the end of the slider.</summary>
+/// <summary>An input for a number: a slider with a text field beside it. Typed numbers may go beyond the end of the slider.</summary>
 [Order(EditorOrder.Windows)]
 public sealed class SliderWithInput : Component, IValueChangeCallbackProvider
 {

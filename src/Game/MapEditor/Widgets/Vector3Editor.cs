@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Three numbers. Only the one that was typed changes; the others keep all their digits.</summary>
+/// <summary>An input for three numbers. Only the number that was typed changes; the others keep all their digits.</summary>
 public sealed class Vector3Editor : Component
 {
     public FloatInput? xInput, yInput, zInput;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A tab whose changes count only when the player says so.</summary>
+/// <summary>A tab with an "Apply" button: its changes take effect only when the player clicks that.</summary>
 public interface IApplyButtonWindow
 {
     void OnApplyClicked();

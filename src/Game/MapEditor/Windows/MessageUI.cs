@@ -40,6 +40,7 @@ public sealed class MessageUI : WindowBase
         yield return Wait.Until(() => isClosed);
     }
 
+    /// <summary>Asks the player a question, and waits until he has answered.</summary>
     /// <param name="answer">Gets what the player chose.</param>
     public static IEnumerator<Wait> ShowQuestionRoutine(string message, string title, Action<DialogResult> answer)
     {

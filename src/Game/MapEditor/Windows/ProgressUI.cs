@@ -8,7 +8,7 @@ public sealed class ProgressUI : WindowBase
 
     public void SetStatus(string text) => statusLabel!.Value = multiLangConst.GetValue(text);
 
-    /// <param name="progress">0 to 1.</param>
+    /// <summary>Sets how much of the bar is filled, from 0 to 1.</summary>
     public void SetProgress(float progress)
     {
         progressElement!.FlexibleWidth = Math.Clamp(progress, 0, 1);

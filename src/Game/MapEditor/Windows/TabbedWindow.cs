@@ -10,6 +10,7 @@ public sealed class TabbedWindow : WindowBase
     public Button? applyButton;
     private IApplyButtonWindow? currentApplyWindow;
 
+    /// <summary>Shows one of the tabs and hides the others.</summary>
     /// <param name="selectedTab">Null hides all tabs.</param>
     public void ShowTab(WindowBase? selectedTab)
     {

@@ -4,7 +4,7 @@ namespace Game;
 [Order(LateFrame = FrameOrder.LateHands + 1)]
 public sealed class LaserSight : Component
 {
-    /// <summary>What the beam ends at: all layers but 2, 11, 15, 18, 22 and 23.</summary>
+    /// <summary>The layers that stop the beam: all but 2, 11, 15, 18, 22 and 23.</summary>
     private const int RAY_MASK = (Masks.Shots | 1 << FpsActorController.PLAYER_LAYER) & ~(1 << FpsActorController.FIRST_PERSON_LAYER);
     private const float MAX_LENGTH = 500, NEAREST_TO_EYES = 1.2f;
 

@@ -28,7 +28,7 @@ public class MeleeWeapon : Weapon
 
     public override bool IsMeleeWeapon() => true;
     public override Transform CurrentMuzzle() => Transform;
-    /// <summary>A blade is no danger to friends nearby.</summary>
+    /// <summary>Gives the weapon no range within which it would endanger friends, since a blow has no blast.</summary>
     protected override void SetupTeammateDangerRange(Projectile? projectile) => teammateDangerRange = -1;
 
     public override bool Shoot(Vector3 direction, bool useMuzzleDirection)

@@ -138,7 +138,9 @@ public sealed partial class TargetTracker : Component
             && !Physics.Raycast(trackerOrigin, way.Normalized(), out _, way.Length(), Masks.Sight);
     }
 
-    /// <summary>Finds the point under the mark. The mark itself goes no farther aside than the missile can turn.</summary>
+    /// <summary>
+    /// Checks whether the marked point still lies in the cone for points, and finds what the tracker sees first on the line to it.
+    /// </summary>
     private void UpdatePointTargetLOS()
     {
         var way = (pointTarget - trackerOrigin).Normalized();
@@ -149,7 +151,10 @@ public sealed partial class TargetTracker : Component
     private Vector3 FirstHit(Vector3 direction) => Physics.Raycast(trackerOrigin, direction, out var hit, POINT_TARGET_MAX_DISTANCE, Masks.SightAndVehicles)
         ? hit.Point : trackerOrigin + direction * POINT_TARGET_MAX_DISTANCE;
 
-    /// <summary>The tracker's forward, turned towards another direction by at most the whole <see cref="maxPointTargetAngle"/>, not half of it.</summary>
+    /// <summary>
+    /// Limits a direction to at most <see cref="maxPointTargetAngle"/> away from where the tracker points. Here the whole angle counts, not
+    /// half of it as in the cone.
+    /// </summary>
     public Vector3 ClampToMaxAngle(Vector3 direction) =>
         Vector3.Transform(Vector3.UnitZ, Maths.TurnTowards(Maths.Look(Transform.Forward), Maths.Look(direction), maxPointTargetAngle));
 }

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>What all explosions do to ears, to water, and to things that they switch on. <see cref="BlastWave"/> is what they do to soldiers and vehicles.</summary>
+/// <summary>
+/// Effects that all explosions share: their sound, the splash in water, and objects that they switch on. The harm to soldiers and vehicles
+/// is done by <see cref="BlastWave"/>.
+/// </summary>
 internal static class Blast
 {
     private const int SOUND_BLOCKING_MASK = Masks.SightAndVehicles;

@@ -1,16 +1,16 @@
 namespace Game;
 
-/// <summary>One explosion: whom it reaches, and what it does to them there.</summary>
+/// <summary>One explosion: decides which soldiers and vehicles it reaches, and hurts them.</summary>
 internal readonly record struct BlastWave(
     Actor? Source, Vector3 Point, ExplodingProjectile.ExplosionConfiguration Configuration, Vehicle.ArmorRating DamageRating, bool ReduceFriendlyDamage)
 {
-    /// <summary>Only the level itself gives cover.</summary>
+    /// <summary>The layers that give cover from an explosion: only those of the level itself.</summary>
     public const int EXPLOSION_BLOCKING_MASK = Masks.Level;
     /// <summary>The most balance that a soldier behind a wall loses: pressure goes around corners.</summary>
     private const float MAX_BALANCE_DAMAGE_THROUGH_WALL = 20;
     private const float ALERT_RANGE = 50;
 
-    /// <returns>Whether the blast hurt the soldier.</returns>
+    /// <summary>Lets the blast act on a soldier. Returns whether it hurt him.</summary>
     public bool Reach(Actor actor)
     {
         // Most soldiers are far away; their exact middle does not matter then.
@@ -41,7 +41,7 @@ internal readonly record struct BlastWave(
         return true;
     }
 
-    /// <returns>Whether the blast hurt the vehicle.</returns>
+    /// <summary>Lets the blast act on a vehicle. Returns whether it hurt the vehicle.</summary>
     public bool Reach(Vehicle vehicle)
     {
         try

@@ -73,7 +73,7 @@ public class ExplodingProjectile : Projectile
         return result;
     }
 
-    /// <returns>Whether the blast hurt anybody.</returns>
+    /// <summary>Explodes: hurts everybody in reach, and shows and plays the blast. Returns whether anybody was hurt.</summary>
     protected virtual bool Explode(Vector3 position, Vector3 up)
     {
         var isMisfire = firedByAI && travelDistance < AI_MISFIRE_TRAVEL_DISTANCE_THRESHOLD;
@@ -94,7 +94,7 @@ public class ExplodingProjectile : Projectile
         return hurt;
     }
 
-    /// <summary>After a hit the object stays for the blast, and is put away later.</summary>
+    /// <summary>Puts away a shot that has hit nothing. After a hit the object stays until its blast has ended.</summary>
     protected override void Cleanup(bool hitSomething)
     {
         if (!hitSomething)

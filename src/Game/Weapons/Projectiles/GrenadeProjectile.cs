@@ -94,7 +94,7 @@ public class GrenadeProjectile : Projectile
 
     private void ArmGround() => groundDetonationArmed = true;
 
-    /// <summary>Bots run from a grenade once they can see where it comes to rest.</summary>
+    /// <summary>Makes bots run away from the grenade, once they can see where it comes to rest.</summary>
     private void Flee()
     {
         if (!Enabled)

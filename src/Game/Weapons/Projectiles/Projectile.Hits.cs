@@ -61,6 +61,7 @@ public partial class Projectile
             && collider.GetInParents<Vehicle>() == own;
     }
 
+    /// <summary>Deals with something that the ray has met: hurts or pushes it, and decides what becomes of the flight.</summary>
     /// <param name="hit">What the ray met; afterwards what was struck, which may stand behind that.</param>
     protected virtual HitType Hit(Ray ray, ref RayHit hit, out bool showHitIndicator)
     {

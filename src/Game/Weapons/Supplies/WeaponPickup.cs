@@ -1,11 +1,14 @@
 namespace Game;
 
-/// <summary>A weapon that lies in the level for the player, and if he has a squad perhaps for each of its men.</summary>
+/// <summary>
+/// A weapon that lies in the level. The player takes it by walking over it; with <see cref="affectSquadmates"/> each man of his squad gets
+/// one, too.
+/// </summary>
 public sealed class WeaponPickup : Component
 {
     private const float REACH = 1, HEIGHT = 2;
 
-    /// <summary>The material of the weapon on display, which only stands for the one that the player gets.</summary>
+    /// <summary>Replaces the weapon's own materials on the model that is displayed here.</summary>
     public Material? blueprintMaterial;
     public WeaponManager.WeaponEntry? entry;
     /// <summary>The slot of the loadout into which the weapon goes.</summary>
