@@ -26,7 +26,7 @@ public sealed class BattleResult
         latest.remainingBattalions = [team0Battalions, team1Battalions];
     }
 
-    /// <summary>Ends a battle of battalions. The loser has none left, whatever was in the field.</summary>
+    /// <summary>Stores who has won a battle of battalions. The loser has no battalion left, whatever was still in the field.</summary>
     internal static void SetWinner(int winningTeam, int team0Battalions, int team1Battalions)
     {
         latest = new BattleResult { winningTeam = winningTeam };

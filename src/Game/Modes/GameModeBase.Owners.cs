@@ -76,6 +76,7 @@ public abstract partial class GameModeBase
             OpenLoadoutWhileDead();
     }
 
+    /// <summary>Hands out a level's bases for a match in which one side attacks and the other defends.</summary>
     /// <param name="defenderBases">1 to 3 bases for the defenders; the rest of the level belongs to nobody.</param>
     public static void SetupOwnersAttackDefend(int attackingTeam, int defendingTeam, int defenderBases)
     {

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>What an <see cref="Actor"/> asks its controller and the player's always answers alike.</summary>
+/// <summary>
+/// Answers to questions that an <see cref="Actor"/> asks the controller of any soldier. Most of them only matter for bots, so the player's
+/// answer is always the same.
+/// </summary>
 public sealed partial class FpsActorController
 {
     public override bool UseMuzzleDirection() => false;

@@ -64,6 +64,7 @@ public sealed partial class FpsActorController
             IngameUi.instance.ShowBlackout(blackoutAction.TrueDone() ? 0 : 1 - blackoutAction.Ratio());
     }
 
+    /// <summary>Plays the sound of a shot that flies past the player, who counts as under fire for a while.</summary>
     /// <param name="sound">The recordings to play instead of a bullet's; empty for a bullet.</param>
     public void BulletFlyby(Vector3 position, float pitch, string sound = "")
     {

@@ -46,7 +46,7 @@ public sealed partial class FpsActorController
     }
 
     /// <summary>
-    /// Looks through the player's eyes. Does nothing of the kind once the film at the end of the match runs, whatever happens to his body.
+    /// Shows the view through the player's eyes. While the film at the end of the match runs, the camera behind the player is used instead.
     /// </summary>
     public void FirstPersonCamera() => Look(isFirstPerson: victoryFilm is null);
     public void ThirdPersonCamera() => Look(isFirstPerson: false);
@@ -68,7 +68,7 @@ public sealed partial class FpsActorController
             EnableThirdPersonRenderingMode();
     }
 
-    /// <summary>Shows only the shadow of the player's own body, as he sees it through his own eyes.</summary>
+    /// <summary>Hides the player's body, except for its shadow, for the view through his own eyes.</summary>
     public void EnableFirstPersonRenderingMode() => ShowBody(false);
     public void EnableThirdPersonRenderingMode() => ShowBody(true);
 
@@ -146,6 +146,7 @@ public sealed partial class FpsActorController
             fpCameraRoot.LocalAngles = new Vector3(Math.Clamp(pitch, -steepest, steepest), angles.Y, MathF.Abs(roll) > 90 ? 0 : angles.Z);
     }
 
+    /// <summary>Places the camera behind the player, or behind the wreck in which he died.</summary>
     /// <param name="forceUseActorPosition">Whether the camera also follows a dead body.</param>
     private void UpdateThirdPersonCamera(bool forceUseActorPosition)
     {

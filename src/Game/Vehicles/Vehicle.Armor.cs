@@ -39,6 +39,7 @@ public partial class Vehicle
         _ => 1,
     };
 
+    /// <summary>Takes health from the vehicle, and remembers who is to blame.</summary>
     /// <param name="amount">The health that the vehicle loses; a negative number repairs it.</param>
     public virtual void Damage(Actor? source, float amount)
     {
@@ -68,7 +69,7 @@ public partial class Vehicle
             smokeParticles.Play();
     }
 
-    /// <returns>Whether there was anything to repair.</returns>
+    /// <summary>Gives the vehicle health. Returns false if there was nothing to repair.</summary>
     public bool Repair(float amount)
     {
         if (dead && !canBeRepairedAfterDeath)

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>A pane, a fence, a hut: something that shots wear down until its whole pieces make way for broken ones.</summary>
+/// <summary>
+/// Something that shots can break, such as a pane, a fence or a hut. When its health is used up, broken pieces take the place of the whole
+/// ones.
+/// </summary>
 public class Destructible : Component
 {
     private const float DEBRIS_SPIN = 3;

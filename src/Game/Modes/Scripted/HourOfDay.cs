@@ -1,11 +1,13 @@
 namespace Game;
 
-/// <summary>Gives a mission its own hour: the sun shines along this object, and the air has other colours than the level's day.</summary>
+/// <summary>
+/// Gives a mission its own time of day: the sun shines along this object, and sky, haze and light have colours of their own.
+/// </summary>
 public sealed class HourOfDay : Component
 {
     public Color sunlight = Color.White;
     public float intensity = 1;
-    /// <summary>The colours of the air. If no sky is given here, that of the level stays.</summary>
+    /// <summary>The colours of sky, haze and light. If no sky is given here, that of the level stays.</summary>
     public TimeOfDay.Atmosphere air = new();
 
     protected override void OnCreated()

@@ -21,7 +21,9 @@ public sealed class ScriptedMode : GameModeBase
 
     public override bool NeedsPoints => false;
 
-    /// <returns>How many components have acted; 0 in other modes.</returns>
+    /// <summary>
+    /// Calls a name: each <see cref="TriggeredComponent"/> that waits for the name acts. Returns how many have acted; 0 in other modes.
+    /// </summary>
     public static int Trigger(string trigger)
     {
         if (instance is not ScriptedMode { IsAlive: true } mode)

@@ -9,7 +9,7 @@ public abstract class TriggeredComponent : Component
     public bool onlyTriggerOnce;
     [State] public bool hasBeenTriggered;
 
-    /// <returns>Whether the component waits for this name.</returns>
+    /// <summary>Acts if the component waits for this name. Returns false if it does not.</summary>
     public bool OnGlobalTrigger(string trigger)
     {
         if (onlyTriggerOnce && hasBeenTriggered)

@@ -22,14 +22,16 @@ public sealed partial class SkirmishMode
 
     public float GetNormalizedDominationForTeam(int team) => team == 0 ? domination : 1 - domination;
 
-    /// <summary>Announces that a point has changed hands, unless another side has come to lead by it: that is announced instead.</summary>
+    /// <summary>Announces that a point has changed hands. If another side has taken the lead by that, only the lead is announced.</summary>
     public override void CapturePointChangedOwner(CapturePoint capturePoint, int oldOwner, bool initialOwner)
     {
         if (UpdateFlagUI())
             base.CapturePointChangedOwner(capturePoint, oldOwner, initialOwner);
     }
 
-    /// <returns>False if another side has just come to hold more points.</returns>
+    /// <summary>
+    /// Counts and shows the points of both sides, and finds out who leads. Returns false if another side has just taken the lead.
+    /// </summary>
     public bool UpdateFlagUI()
     {
         var points = ActorManager.instance.spawnPoints;

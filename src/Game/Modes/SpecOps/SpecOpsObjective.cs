@@ -7,7 +7,7 @@ public abstract class SpecOpsObjective
     public ObjectiveEntry? objective;
     public SpecOpsMode specOps = null!;
 
-    /// <returns>Whether the objective was open until now.</returns>
+    /// <summary>Completes the objective. Returns false if it was completed already, or is not in the list.</summary>
     public virtual bool CompleteObjective()
     {
         if (!objective || objective.isCompleted)

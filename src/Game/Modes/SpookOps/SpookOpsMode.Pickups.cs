@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Better weapons from wave to wave. Primary weapons are there for the whole squad.</summary>
+/// <summary>
+/// Weapons that the squad finds between the waves, better ones from wave to wave. Primary weapons are there for all of its men.
+/// </summary>
 public sealed partial class SpookOpsMode
 {
     public enum PickupType { None, Secondary, PrimaryEarly, PrimaryLate }

@@ -100,6 +100,7 @@ public sealed class KillCamera : Component
 
     public static Renderer[] GetRenderers(SceneObject parent) => [.. parent.GetAllInChildren<Renderer>()];
 
+    /// <summary>Shows the dead player who has killed him, and what with.</summary>
     /// <param name="info">What the killer used.</param>
     public static void Show(Actor killer, string info)
     {

@@ -21,6 +21,9 @@ public sealed class ParentToMainCamera : Component
         return camera ? camera : GameManager.GetMainCamera();
     }
 
-    /// <summary>Must be called before a camera is destroyed or switched off, so that this object does not go with it.</summary>
+    /// <summary>
+    /// Detaches this object from its camera. Must be called before a camera is destroyed or switched off, so that this object does not go
+    /// with it.
+    /// </summary>
     public void ForceDetatch() => Transform.SetParent(null);
 }

@@ -15,6 +15,7 @@ internal sealed class VictoryCrowd(Actor hero, Vector3 ahead, Vector3 camera)
     private readonly Vector3 place = hero.Position();
     private int acting;
 
+    /// <summary>Brings the soldiers to their places around the hero, where they cheer or mourn, and raises the flag.</summary>
     /// <param name="isDefeat">Whether the player has lost.</param>
     public void Gather(bool isDefeat)
     {

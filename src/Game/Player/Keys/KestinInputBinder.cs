@@ -122,6 +122,7 @@ public sealed class KestinInputBinder : Component
         EndRebind();
     }
 
+    /// <summary>Binds the action to an axis of mouse or gamepad that the player has moved.</summary>
     /// <param name="invert">
     /// Whether the player moved the axis to its negative side. The way that he moved it becomes the direction of the button that he clicked.
     /// </param>

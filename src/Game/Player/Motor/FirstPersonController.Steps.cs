@@ -26,8 +26,8 @@ public sealed partial class FirstPersonController
     private CapsuleSides m_CollisionFlags;
 
     /// <summary>
-    /// How fast the player fell in his last step in the air, in metres per second. Needed at a landing, because the ground has stopped <see
-    /// cref="Velocity"/> by then.
+    /// The player's speed of fall, in metres per second, just before he touched the ground. A landing needs it, because
+    /// <see cref="Velocity"/> is 0 by then.
     /// </summary>
     public float FallSpeed { get; private set; }
 

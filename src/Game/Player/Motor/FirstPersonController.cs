@@ -32,7 +32,7 @@ public sealed partial class FirstPersonController : Component, ICapsuleListener
     [State] public bool onTerrain;
     [State] public bool sprinting;
     [State] public bool canJump = true;
-    /// <summary>Turned by the mouse. The player walks in the direction in which it faces.</summary>
+    /// <summary>Holds the player's camera and is turned by the mouse. The player walks in the direction in which it faces.</summary>
     public Transform cameraParent = null!;
     public Camera m_Camera = null!;
     [State] public AudioSource? m_AudioSource;
@@ -64,7 +64,7 @@ public sealed partial class FirstPersonController : Component, ICapsuleListener
     }
 
     public void SetMouseSensitivity(float m) => m_MouseLook.sensitivityMultiplier = m;
-    /// <param name="padding">How many degrees the view stays away from straight up and straight down.</param>
+    /// <summary>Sets how many degrees the view stays away from straight up and straight down.</summary>
     public void SetMouseVerticalPadding(float padding) => m_MouseLook.rotationPadding = padding;
     public void SetMouseEnabled(bool enabled) => m_MouseLook.enabled = enabled;
     public void SetMovementEnabled(bool enabled) => movementEnabled = enabled;

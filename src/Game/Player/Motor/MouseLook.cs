@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Turns the view by as much as mouse, stick or finger has moved since the last frame.</summary>
 public sealed class MouseLook
 {
-    /// <summary>Whether the view of every player is kept from turning.</summary>
+    /// <summary>Whether the view cannot be turned at all, for instance while the game is paused.</summary>
     public static bool paused;
 
     /// <summary>How many degrees the view stays away from straight up and straight down.</summary>

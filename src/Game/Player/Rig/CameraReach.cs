@@ -11,7 +11,9 @@ internal sealed class CameraReach
 
     public void Reset() => share = 1;
 
-    /// <returns>The camera's place in this frame, on the line from the middle to the place that it wants.</returns>
+    /// <summary>
+    /// Finds the camera's place in this frame: on the line from the middle to the wanted place, as far out as walls allow.
+    /// </summary>
     public Vector3 Find(Vector3 middle, Vector3 place)
     {
         var (away, length) = (place - middle, Vector3.Distance(middle, place));

@@ -13,7 +13,7 @@ public sealed class EyeGlide
     /// <summary>Forgets the feet's last place: the eyes don't glide to the next one but are there at once.</summary>
     public void Forget() => isKnown = false;
 
-    /// <returns>How far the eyes have to be moved away from their place above the feet.</returns>
+    /// <summary>Follows the feet for one frame. Returns how far the eyes have to be moved away from their place above the feet.</summary>
     public Vector3 Follow(Vector3 feet, Vector3 velocity, bool isGrounded)
     {
         if (isGrounded)

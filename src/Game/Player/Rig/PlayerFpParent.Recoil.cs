@@ -16,6 +16,7 @@ public sealed partial class PlayerFpParent
     private bool screenshake;
     private Routine? screenshakeCoroutine;
 
+    /// <summary>Pushes the weapon in the player's hands, as a shot does.</summary>
     /// <param name="impulse">The push, in the weapon's own directions.</param>
     /// <param name="kickCamera">Whether the view jerks, too.</param>
     public void ApplyRecoil(Vector3 impulse, bool kickCamera = true)

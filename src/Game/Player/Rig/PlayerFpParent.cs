@@ -18,7 +18,10 @@ public sealed partial class PlayerFpParent : Component
     public static PlayerFpParent? instance;
 
     public Camera fpCamera = null!;
-    /// <summary>The root is turned by the mouse. Below it is the camera's parent, which leans and jerks, and below that the weapon.</summary>
+    /// <summary>
+    /// The objects that carry the player's eyes and hands. The mouse turns the root; below it lies the camera's parent, which leans and
+    /// jerks, and below that the weapon.
+    /// </summary>
     public Transform fpCameraRoot = null!, fpCameraParent = null!, movementProbe = null!, shoulderParent = null!, weaponParent = null!;
     /// <summary>How far the player leans, from −1 to 1. Set by his controller.</summary>
     [State] public float lean;
@@ -55,6 +58,7 @@ public sealed partial class PlayerFpParent : Component
         fpCamera.FieldOfView = normalFov = verticalFov;
     }
 
+    /// <summary>Sets the field of view for aiming, in degrees.</summary>
     /// <param name="forceReset">Set after a change of weapon: then aiming starts anew, even if the zoom is the same.</param>
     public void SetAimFov(float zoom, bool forceReset = false)
     {

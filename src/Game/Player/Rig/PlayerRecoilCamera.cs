@@ -40,6 +40,7 @@ public sealed class PlayerRecoilCamera : Component
             cameraHud.AnchoredPosition = shift;
     }
 
+    /// <summary>A camera's projection, changed so that its picture moves on the screen.</summary>
     /// <param name="pixels">How many pixels the middle of the picture moves.</param>
     internal static Matrix4x4 Shifted(Camera camera, Vector2 pixels)
     {

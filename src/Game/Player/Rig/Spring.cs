@@ -9,6 +9,7 @@ public sealed class Spring(float spring, float drag, float minX, float minY, flo
     /// <summary>Into how many parts each update is divided. Stiff springs need more, or they would swing ever wider.</summary>
     public int iterations = iterations;
 
+    /// <summary>Makes a spring that can go equally far to all sides.</summary>
     /// <param name="reach">Half the width of the box on each axis.</param>
     public Spring(float spring, float drag, float reach, int iterations) : this(spring, drag, -reach, -reach, -reach, reach, reach, reach, iterations) { }
 

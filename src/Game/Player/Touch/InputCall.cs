@@ -8,7 +8,10 @@ public sealed class InputCall : TouchButton
     private bool held, release;
 
     public static bool Held { get => ins && ins.held; set { if (ins) ins.held = value; } }
-    /// <summary>This and <see cref="Release"/> are only set by other code. Fingers change <see cref="Held"/>.</summary>
+    /// <summary>
+    /// Whether something other than a finger presses the button; <see cref="Release"/> says that it lets go. Fingers change only
+    /// <see cref="Held"/>.
+    /// </summary>
     public static bool IsPressed { get => ins && ins.isPressed; set => Set(ins, value); }
     public static bool Release { get => ins && ins.release; set { if (ins) ins.release = value; } }
 

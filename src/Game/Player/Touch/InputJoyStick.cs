@@ -23,7 +23,7 @@ public sealed class InputJoyStick : SingletonComponent<InputJoyStick>, IPointerD
     /// <summary>Shows or hides the stick as the player chose in the options.</summary>
     public void SyncFromSettings() => setMode(Preferences.Get("OperationSetting", 1) == 2 ? 2 : 1);
 
-    /// <param name="mode">1 hides the stick, 2 shows it, any other refreshes it.</param>
+    /// <summary>Hides the stick (1) or shows it (2). Any other number only refreshes it.</summary>
     public void setMode(int mode)
     {
         if (mode is 1 or 2)

@@ -9,6 +9,7 @@ public sealed class LuaClass
     /// <summary>The class, and the object made of it. Both are nil when no object could be made.</summary>
     public readonly DynValue prototype = DynValue.Nil, self = DynValue.Nil;
 
+    /// <summary>Makes an object of the class with this name.</summary>
     /// <param name="isRead">False when the script could not be read. That error was reported already, so the constructor adds none.</param>
     public LuaClass(ScriptEngine engine, Table environment, string name, bool isRead = true)
     {

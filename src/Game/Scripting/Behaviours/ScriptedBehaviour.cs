@@ -129,6 +129,7 @@ public sealed partial class ScriptedBehaviour : Component, IProofread
         monitors.Add(monitor);
     }
 
+    /// <summary>Starts a function of the script that can wait while the game goes on.</summary>
     /// <param name="value">A function, or the name of a method.</param>
     public void StartCoroutine(DynValue value)
     {

@@ -12,7 +12,8 @@ public sealed class ScriptedGameMode : GameModeBase
     private SgmModifyRulesArgs rules = new();
 
     /// <summary>
-    /// By default the match ends with the victory, for the game cannot know whether the script's rules can go on. A template may allow it.
+    /// Makes a mode whose match ends with the victory, since the game cannot know whether the script's rules can go on. A template may
+    /// allow it.
     /// </summary>
     public ScriptedGameMode() => canContinuePlayingAfterGameEnd = false;
 

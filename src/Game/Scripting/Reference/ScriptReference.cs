@@ -215,6 +215,7 @@ public static partial class ScriptReference
                 page.Append($"- `{(alike.Skip(1).Any() ? Form(type, member, withTypes: true) : alike.Key)}`{(member.Summary.Length > 0 ? " " + Plain(member.Summary) : "")}\n");
     }
 
+    /// <summary>Writes how a member is used: its name, its parameters and its type.</summary>
     /// <param name="withTypes">Whether to name the types of the arguments, where nothing else tells two forms apart.</param>
     private static string Form(Proxy type, ProxyMember member, bool withTypes = false)
     {

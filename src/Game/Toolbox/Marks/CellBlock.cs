@@ -1,5 +1,5 @@
 namespace Game;
 
-/// <summary>Marks a block of a level's cells.</summary>
+/// <summary>An author's note: this object is a block of the cells into which he has divided the level.</summary>
 [ForAuthors("Marks")]
 public sealed class CellBlock : Component;

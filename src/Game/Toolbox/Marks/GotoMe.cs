@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Marks a place where one team is to go.</summary>
+/// <summary>An author's note: one team is to go to this place.</summary>
 [ForAuthors("Marks")]
 public sealed class GotoMe : Component
 {

@@ -1,5 +1,5 @@
 namespace Game;
 
-/// <summary>Marks an object as a joke.</summary>
+/// <summary>An author's note: this object is a joke.</summary>
 [ForAuthors("Marks")]
 public sealed class HardCrocMeme : Component;

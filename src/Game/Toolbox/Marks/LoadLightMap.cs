@@ -1,5 +1,5 @@
 namespace Game;
 
-/// <summary>Marks an object whose light was worked out beforehand.</summary>
+/// <summary>An author's note: the light on this object was computed beforehand.</summary>
 [ForAuthors("Marks")]
 public sealed class LoadLightMap : Component;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Stores which objects belong to an option, one for yes and one for no.</summary>
+/// <summary>An author's note: which object is to be there while an option is on, and which one while it is off.</summary>
 [ForAuthors("Marks")]
 public sealed class ObjectOptionsToggler : Component
 {

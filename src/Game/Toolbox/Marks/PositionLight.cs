@@ -1,5 +1,5 @@
 namespace Game;
 
-/// <summary>Marks a lamp that shows where a vehicle is.</summary>
+/// <summary>An author's note: this lamp shows others where a vehicle is.</summary>
 [ForAuthors("Marks")]
 public sealed class PositionLight : Component;

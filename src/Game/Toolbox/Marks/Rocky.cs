@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Stores how rocks are to be scattered over a surface.</summary>
+/// <summary>An author's note: how rocks are to be scattered over this surface.</summary>
 [ForAuthors("Marks")]
 public sealed class Rocky : Component
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Stores how a model is to grow in its middle while its ends stay as they are.</summary>
+/// <summary>An author's note: how this model is to be stretched in its middle while its ends stay as they are.</summary>
 [ForAuthors("Marks")]
 public sealed class ScalableModel : Component
 {

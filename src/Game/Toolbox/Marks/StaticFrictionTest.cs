@@ -1,5 +1,5 @@
 namespace Game;
 
-/// <summary>Marks an object whose friction is to be watched.</summary>
+/// <summary>An author's note: the friction of this object is to be tested.</summary>
 [ForAuthors("Marks")]
 public sealed class StaticFrictionTest : Component;

@@ -1,5 +1,5 @@
 namespace Game;
 
-/// <summary>Marks somebody whom only films move.</summary>
+/// <summary>An author's note: only films move this figure.</summary>
 [ForAuthors("Marks")]
 public sealed class TestCinematicActor : Component;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Stores two cameras whose post-processing is to be compared.</summary>
+/// <summary>An author's note: two cameras whose post-processing is to be compared.</summary>
 [ForAuthors("Marks")]
 public sealed class TestPostProcessing : Component
 {

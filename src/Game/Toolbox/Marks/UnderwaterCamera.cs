@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Marks a camera that looks from under water.</summary>
+/// <summary>An author's note: this camera looks from under water.</summary>
 [ForAuthors("Marks")]
 public sealed class UnderwaterCamera : Component
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Stores which wheels of a parked vehicle are to turn freely.</summary>
+/// <summary>An author's note: which wheels of this parked vehicle are to turn freely.</summary>
 [ForAuthors("Marks")]
 public sealed class UnlockWheels : Component
 {

@@ -2,6 +2,6 @@
 
 namespace Game;
 
-/// <summary>Marks an object of a level.</summary>
+/// <summary>An author's note that says nothing: old levels have it on some of their objects.</summary>
 [ForAuthors("Marks")]
 public sealed class aa : Component;

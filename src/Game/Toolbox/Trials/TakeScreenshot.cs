@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Saves the picture when L is pressed.</summary>
+/// <summary>Saves a screenshot when L is pressed.</summary>
 [ForAuthors("Trials")]
 public sealed class TakeScreenshot : Component
 {

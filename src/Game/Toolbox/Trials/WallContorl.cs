@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Writes into the log what runs into its wall.</summary>
+/// <summary>Writes into the log which objects run into this one, a wall.</summary>
 [ForAuthors("Trials")]
 public sealed class WallContorl : Component, ICollisionListener
 {

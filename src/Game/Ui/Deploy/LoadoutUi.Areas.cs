@@ -10,6 +10,7 @@ public sealed partial class LoadoutUi
     /// <summary>Shows or hides the map and all beside it. Hiding only shrinks them to nothing, which keeps their widgets alive.</summary>
     public void SetMinimapVisible(bool visible) => minimapContainer!.Transform.LocalScale = visible ? Vector3.One : Vector3.Zero;
 
+    /// <summary>Replaces the choice of weapons by an area that a script has made.</summary>
     /// <param name="area">Stands in place of the weapons; null brings these back.</param>
     public void SetLoadoutOverride(SceneObject? area)
     {

@@ -32,6 +32,7 @@ public sealed partial class LoadoutUi
         recommendation.Get<WeaponInfo>()!.Show(Find(shownOffer));
     }
 
+    /// <summary>Gives the player one of the offered weapons, after an advertisement if this edition has any.</summary>
     /// <param name="number">The first offer is 1.</param>
     public void PlayAd(int number)
     {

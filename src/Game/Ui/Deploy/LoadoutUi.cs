@@ -109,7 +109,7 @@ public sealed partial class LoadoutUi : FrontScreen
         instance.HideCanvas();
     }
 
-    /// <summary>The key that opens this screen closes it, too; that of the scoreboard still works.</summary>
+    /// <summary>Lets two keys work behind this screen: the one that opens it, which now closes it, and that of the scoreboard.</summary>
     public override bool Leaves(KestinInput.KeyBinds key) => key is KestinInput.KeyBinds.OpenLoadout or KestinInput.KeyBinds.Scoreboard;
 
     public override void GiveWay() => Hide();

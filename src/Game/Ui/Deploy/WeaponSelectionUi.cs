@@ -20,6 +20,7 @@ public sealed class WeaponSelectionUi : Component
 
     protected override void OnCreated() => Widgets.Fill(this);
 
+    /// <summary>Shows the list, open at the weapon that lies in the slot now.</summary>
     /// <param name="displayEntry">What lies in the slot now; none when it is empty.</param>
     public void Show(WeaponEntry? displayEntry)
     {

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A screen that takes the player's keys while it is open and no other lies in front of it. Each one says here which keys it leaves to the
-/// battle, what Escape does, and when it closes by itself. <see cref="OpenScreens"/> need not know any of them by name.
+/// Base of the screens that take the player's keys while they are open. Each one decides which keys still work in the battle behind it,
+/// what Escape does, and when it closes by itself. <see cref="OpenScreens"/> finds the screen in front, which has the keys.
 /// </summary>
 public abstract class FrontScreen : Component
 {
@@ -20,8 +20,8 @@ public abstract class FrontScreen : Component
     public virtual bool StaysAtDeath => false;
 
     /// <summary>
-    /// Whether a key still does its usual work in the battle behind this screen. If the keys to look around do not,
-    /// the player has the mouse pointer.
+    /// Whether this key still works in the battle while the screen is in front. If the keys to look around do not work, the mouse moves a
+    /// pointer instead.
     /// </summary>
     public virtual bool Leaves(KestinInput.KeyBinds key) => false;
 

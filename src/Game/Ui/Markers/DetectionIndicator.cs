@@ -44,7 +44,7 @@ public sealed class DetectionIndicator : Component
         Transform.LocalAngles = new Vector3(0, 0, -MathF.Atan2(way.X, way.Z) * Maths.RadiansToDegrees);
     }
 
-    /// <param name="progress">0 to 1.</param>
+    /// <summary>Fills the arc to this share, from 0 to 1.</summary>
     public void SetProgress(float progress) => mask!.UvRect = PartShown(progress);
 
     internal static Rect PartShown(float progress)

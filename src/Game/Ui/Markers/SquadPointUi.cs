@@ -43,7 +43,7 @@ public sealed partial class SquadPointUi : Component
         MatchEvents.Take();
     }
 
-    /// <returns>False while this screen does not exist yet.</returns>
+    /// <summary>Adds a place to which the player can send his squad. Returns false while this screen does not exist yet.</summary>
     public static bool Register(SquadOrderPoint point)
     {
         if (!instance)
@@ -87,6 +87,7 @@ public sealed partial class SquadPointUi : Component
         canvas.Enabled = true;
     }
 
+    /// <summary>Ends the choice of an order and closes the screen.</summary>
     /// <param name="flashLastPoint">Whether the last choice flashes before the screen closes.</param>
     public static void Hide(bool flashLastPoint)
     {

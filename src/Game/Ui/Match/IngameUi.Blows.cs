@@ -51,6 +51,7 @@ public sealed partial class IngameUi
         vignetteAction.StartLifetime(duration);
     }
 
+    /// <summary>Shows from which side the player was hit.</summary>
     /// <param name="angle">Degrees to the left of straight ahead.</param>
     public void ShowDamageIndicator(float angle, bool onlyBalanceDamage)
     {
@@ -59,7 +60,7 @@ public sealed partial class IngameUi
         damageIndicatorColor = onlyBalanceDamage ? balanceColor : painColor;
     }
 
-    /// <param name="darkness">0 to 1.</param>
+    /// <summary>Darkens the view of the battle: 0 not at all, 1 completely.</summary>
     public void ShowBlackout(float darkness)
     {
         blackout!.Enabled = darkness > 0;

@@ -24,6 +24,7 @@ public sealed partial class IngameUi
     /// <summary>What a kill brings: the step of the streak whose name and picture are shown, and a track of music. Negative: none.</summary>
     internal readonly record struct StreakStep(int Step, int Track)
     {
+        /// <summary>Works out what one more kill brings.</summary>
         /// <param name="before">Kills of the streak before this one.</param>
         /// <param name="icons">How many steps have a picture of their own; later kills show the last of them.</param>
         public static StreakStep Of(int before, int icons)

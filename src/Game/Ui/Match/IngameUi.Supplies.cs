@@ -44,7 +44,7 @@ public sealed partial class IngameUi
         sign.Color = Color.White with { A = Math.Clamp(2 - 2 * r, 0, 1) };
     }
 
-    /// <param name="amount">0 to 1.</param>
+    /// <summary>Shows the bar for the vehicle's health, filled to this share from 0 to 1.</summary>
     public void ShowVehicleBar(float amount, bool cancelCoroutine = true)
     {
         ShowBar(true, cancelCoroutine);

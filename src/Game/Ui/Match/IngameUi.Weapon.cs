@@ -33,6 +33,7 @@ public sealed partial class IngameUi
         carriedSign!.Wake();
     }
 
+    /// <summary>Shows the loaded and the spare rounds of the weapon in the player's hands.</summary>
     /// <param name="spare">−2 for an endless supply.</param>
     public void SetAmmoText(int current, int spare)
     {

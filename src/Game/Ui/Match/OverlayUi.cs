@@ -31,6 +31,7 @@ public sealed class OverlayUi : Component
         GanTan!.SetActive(false);
     }
 
+    /// <summary>Shows a message over the battle for some seconds.</summary>
     /// <param name="IsADdd">Whether an exclamation mark calls for attention.</param>
     public static void ShowOverlayText(string text, float duration, bool IsADdd = false)
     {

@@ -50,7 +50,8 @@ public sealed class VictoryUi : FrontScreen
     public override bool MustBeAnswered => true;
 
     /// <summary>
-    /// The player may look at the scores. Until the view rises from the field he also goes on fighting, but he can open nothing any more.
+    /// Lets the key of the scoreboard work behind this screen. Until the view rises from the field the player can also go on fighting, but
+    /// open nothing any more.
     /// </summary>
     public override bool Leaves(KestinInput.KeyBinds key) => key is KestinInput.KeyBinds.Scoreboard || !GameManager.gameOver
         && key is not (KestinInput.KeyBinds.OpenLoadout or KestinInput.KeyBinds.SquadLeaderKit or KestinInput.KeyBinds.Goggles);

@@ -13,7 +13,7 @@ public sealed class FeaturedModsPanel : Component
     public SceneObject? newLabel;
 
     private SceneObject? lastVerticalPanel;
-    /// <summary>Tells one answer of the workshop from another; −1 before the first.</summary>
+    /// <summary>A number computed from the recommended mods, by which a changed list is recognised; −1 before there is a list.</summary>
     private int intHash = -1;
 
     protected override void OnCreated() => Widgets.Fill(this);

@@ -36,7 +36,7 @@ public sealed class LoadContentDialog : Component
             instance.canvas.Enabled = false;
     }
 
-    /// <param name="progress">0 to 1.</param>
+    /// <summary>Fills the loading bar to this share, from 0 to 1.</summary>
     public static void SetProgress(float progress)
     {
         if (instance)

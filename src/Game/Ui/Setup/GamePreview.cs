@@ -51,8 +51,7 @@ public sealed partial class GamePreview : Component
         }
     }
 
-    /// <param name="eagle">How many soldiers of the blue side are seen.</param>
-    /// <param name="tolvan">How many soldiers of the red side are seen.</param>
+    /// <summary>Sets how many soldiers are seen: of the blue side, then of the red side.</summary>
     public void UpdateTeamVisibility(int eagle, int tolvan)
     {
         team[0].ShowSoldiers(eagle);

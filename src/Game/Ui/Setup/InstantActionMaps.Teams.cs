@@ -21,6 +21,7 @@ public sealed partial class InstantActionMaps
 
     public void BotNumberChanged(string text) => ShowBalance();
 
+    /// <summary>Colours the slider's knob after the stronger side. Close to the middle the slider snaps to an even balance.</summary>
     /// <param name="balance">The red side's share, 0 to 1.</param>
     public void UpdateBalanceKnob(float balance)
     {

@@ -28,6 +28,7 @@ public sealed class RuntimePortraitGenerator : Component
 
     public static Texture RenderTeamPortrait(int team) => RenderSkinPortrait(GameManager.instance.teamInfo.team[team].skin?.characterSkin, team);
 
+    /// <summary>Takes a portrait of one of a team's soldiers.</summary>
     /// <param name="overrideSkin">What the soldier wears; null for what his side always wears.</param>
     public static Texture RenderSkinPortrait(ActorSkin.MeshSkin? overrideSkin, int team)
     {

@@ -84,6 +84,7 @@ public sealed class SerializedSkin : SerializedReference
 {
     public SerializedSkin() { }
 
+    /// <summary>Stores by name what a team's soldiers wear.</summary>
     /// <param name="skin">Null for what the side always wears: then all fields stay empty.</param>
     public SerializedSkin(ActorSkin? skin)
     {

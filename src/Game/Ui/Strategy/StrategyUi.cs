@@ -71,7 +71,7 @@ public sealed class StrategyUi : FrontScreen
     public static bool IsOpen() => instance && instance.canvas.Enabled;
     public override bool IsShown => canvas.Enabled;
 
-    /// <summary>The player goes on walking and driving while he reads the map, but cannot look around, aim or fire.</summary>
+    /// <summary>Lets most keys work behind the map: the player goes on walking and driving, but cannot look around, aim or fire.</summary>
     public override bool Leaves(KestinInput.KeyBinds key) =>
         key is not (KestinInput.KeyBinds.AimX or KestinInput.KeyBinds.AimY or KestinInput.KeyBinds.Fire or KestinInput.KeyBinds.Aim);
 

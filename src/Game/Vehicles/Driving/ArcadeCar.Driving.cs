@@ -80,7 +80,9 @@ public partial class ArcadeCar
         ? throttle >= 0 != speed >= 0
         : MathF.Abs(throttle) < IDLE_INPUT && !(tankTurning && MathF.Abs(steering) >= IDLE_INPUT);
 
-    /// <returns>How hard the engine pushes the car ahead; negative pushes it back.</returns>
+    /// <summary>
+    /// Changes gears when the driver wants to go the other way. Returns how hard the engine pushes the car ahead; negative pushes it back.
+    /// </summary>
     private float Drive(float throttle, float speed)
     {
         if (inReverseGear && throttle > 0 && speed > -ROLLING_SPEED)

@@ -148,7 +148,7 @@ public partial class ArcadeCar : Vehicle
             rigidbody.WakeUp();
     }
 
-    /// <returns>How many wheels touch the ground.</returns>
+    /// <summary>Lets each wheel push the car up from the ground. Returns how many wheels touch it.</summary>
     private int PushWheels(Rigidbody body)
     {
         wheelUpdateBaseIndex = (wheelUpdateBaseIndex + 1) % NUMBER_WHEEL_UPDATE_BUCKETS;

@@ -67,7 +67,7 @@ public sealed class Boat : Vehicle
             base.PlayImpactSound(position);
     }
 
-    /// <returns>The pitch of the engine's sound.</returns>
+    /// <summary>Pushes and turns the boat as its driver steers. Returns the pitch of the engine's sound.</summary>
     private float Push(Rigidbody body, Vector2 input)
     {
         driverInput = new Vector4(input, 0, 0);
@@ -79,7 +79,7 @@ public sealed class Boat : Vehicle
         return engine.targetThrottle * 0.3f + 1;
     }
 
-    /// <returns>How hard water still pushes the sinking boat up.</returns>
+    /// <summary>Rolls the sinking boat. Returns how hard water still pushes it up.</summary>
     private float Sink(Rigidbody body)
     {
         var progress = sinkAction.Ratio();

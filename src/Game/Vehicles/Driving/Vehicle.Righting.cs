@@ -9,6 +9,9 @@ public partial class Vehicle
     private const float LIES_BELOW = 0.4f, LIES_STILL = 1.5f, ROLLING = 2.2f, CRAWLING = 1.2f;
     private TimedAction liesAction = new(0.8f);
 
+    /// <summary>
+    /// Rocks a vehicle that cannot drive because it lies on its side or roof or its wheels hang in the air. Called in each physics step.
+    /// </summary>
     /// <param name="body">The vehicle's own body.</param>
     /// <param name="input">What the driver does. Steering decides to which side a vehicle on its roof rolls.</param>
     /// <param name="standsOnWheels">Whether enough wheels touch the ground to drive.</param>

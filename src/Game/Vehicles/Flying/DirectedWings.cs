@@ -97,7 +97,7 @@ internal static class DirectedWings
         float Tilt(Vector3 direction) => Math.Clamp(TILT_PER_SPEED * Vector3.Dot(missing, direction.ToGround().Normalized()), -MOST_TILT, MOST_TILT);
     }
 
-    /// <returns>What the keys of this axis do in this frame: −1, 0 or 1.</returns>
+    /// <summary>Presses or releases the keys of one axis. Returns what they do in this frame: −1, 0 or 1.</summary>
     private static int Tap(int axis, float due)
     {
         var pressed = due >= 0.5f ? 1 : due <= -0.5f ? -1 : 0;

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Watches an aircraft for a script: whether its pilot has enough to do, and how the flight ends.</summary>
+/// <summary>
+/// Gathers statistics of an aircraft for the Director: how long its bot went without a new goal or target, how far away it flew, and
+/// whether it was shot down or crashed.
+/// </summary>
 internal sealed class FlightLog : Component
 {
     private const float NEAR_ANOTHER = 25, RUNNING_POWER = 0.5f;
@@ -12,7 +15,7 @@ internal sealed class FlightLog : Component
     private Actor? lastTarget;
     private Vector3 lastGoal;
     private float busyAt;
-    /// <summary>Whether fire or the loss of the pilot brings the aircraft down. Then its crash is nobody's mistake.</summary>
+    /// <summary>Whether the aircraft burns or has lost its pilot or its engine. If it crashes then, it counts as shot down.</summary>
     private bool isLost;
 
     public static void Watch(Aircraft aircraft)

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Raises dust, snow or spray in the colour of the ground.</summary>
+/// <summary>
+/// Base of the particle effects that wheels and rotors raise from the ground, such as dust, snow or spray: their colour and amount depend
+/// on the kind of ground.
+/// </summary>
 public abstract class GroundDust : Component
 {
     /// <summary>The kinds of ground. The first one also counts for all ground that no other one names.</summary>
@@ -19,7 +22,7 @@ public abstract class GroundDust : Component
 
     protected override void OnCreated() => particles = Get<ParticleSystem>();
 
-    /// <returns>How much dust this ground gives.</returns>
+    /// <summary>Gives the particles the colour of the ground with this name, and returns how much dust that ground gives.</summary>
     protected float ComeFrom(string name)
     {
         var below = GroundNamed(name);

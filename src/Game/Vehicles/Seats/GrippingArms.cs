@@ -35,6 +35,7 @@ public sealed class GrippingArms : Component
         Reach(arms.Pose.AsSpan(3, 3), rightHold.ToWorld * toLocal, 1);
     }
 
+    /// <summary>Places the bones of one arm so that its hand grips what it holds.</summary>
     /// <param name="arm">The bones of the upper arm, the lower arm and the hand.</param>
     private static void Reach(Span<Matrix4x4> arm, in Matrix4x4 hold, int side)
     {

@@ -21,6 +21,7 @@ public sealed partial class DecalManager : Component
     [State] public MeshData[] decalMeshData = [];
     [State] public int maxVerts;
 
+    /// <summary>Leaves a mark on the scenery, such as a bullet hole, if there is room for it.</summary>
     /// <param name="size">Length of an edge in metres.</param>
     public static void AddDecal(Vector3 point, Vector3 normal, float size, DecalType type)
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What shots throw up from surfaces: dust, splinters, sparks, each with its own sound.</summary>
+/// <summary>The effects that shots have where they hit: dust, splinters or sparks, with the sound of each material.</summary>
 public sealed class Impacts : Component
 {
     /// <summary>Metres beyond which nobody sees or hears a hit.</summary>
@@ -8,7 +8,7 @@ public sealed class Impacts : Component
 
     public static Impacts? instance;
 
-    /// <summary>What can be hit. The first surface stands for everything that no other one names.</summary>
+    /// <summary>The kinds of surfaces that can be hit. The first one stands for everything that no other one names.</summary>
     public Surface[] surfaces = [];
     private readonly Dictionary<string, Surface> known = [];
     private readonly Dictionary<SceneObject, EffectRing> effects = [];

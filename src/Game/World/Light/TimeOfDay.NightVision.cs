@@ -22,6 +22,7 @@ public sealed partial class TimeOfDay
         SetLights(static intensity => intensity);
     }
 
+    /// <summary>Blends the light, the haze and the sky with a colour.</summary>
     /// <param name="amount">0 leaves the colours as they are, 1 replaces them.</param>
     /// <param name="extraExposure">How much brighter everything gets; 1 doubles the light.</param>
     public void BlendAtmosphereColor(Color target, float amount, float extraExposure)

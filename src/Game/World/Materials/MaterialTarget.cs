@@ -46,7 +46,10 @@ public sealed class MaterialTarget
     [ResetsStatics]
     public static void ForgetPaints() => paints.Clear();
 
-    /// <summary>Does something with the renderer. Null if it has no such material, which content packs may ask for.</summary>
+    /// <summary>
+    /// Runs some work on the renderer's materials and returns its result. Null if the renderer lacks the material, which content packs may
+    /// ask for.
+    /// </summary>
     private Material? Guarded(Func<Renderer, Material> work)
     {
         try

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A crate, a barrel, a tree: men and shots do not move it, but a much heavier vehicle pushes it aside or over. From then on it lies about
-/// like any other thing, or flat on the ground.
+/// A thing such as a crate, a barrel or a tree, which stands fast until a much heavier vehicle runs into it. Then it is pushed away like
+/// any loose object, or lies flat on the ground.
 /// </summary>
 public sealed class LooseThing : Component
 {
@@ -17,6 +17,7 @@ public sealed class LooseThing : Component
 
     public bool GivesWayTo(Rigidbody body) => body.Mass >= mass * HEAVIER;
 
+    /// <summary>Tears the thing from its place because a vehicle has run into it.</summary>
     /// <param name="velocity">Velocity of the vehicle that ran into the thing.</param>
     public void TearLoose(Vector3 velocity)
     {

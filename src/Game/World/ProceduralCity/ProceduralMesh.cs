@@ -1,6 +1,6 @@
 namespace Game.ProceduralCity;
 
-/// <summary>Decides whether a search for triangles finds this one.</summary>
+/// <summary>A condition that triangles have to meet to be found by a search in a <see cref="ProceduralMesh"/>.</summary>
 public delegate bool DelMatchTriangle(ProceduralMesh.TriangleVertIndices triangle);
 
 /// <summary>
@@ -88,6 +88,7 @@ public sealed class ProceduralMesh
     public TriangleVertIndices GetTriangleVertIndices(int triangleBaseIndex, int submesh) =>
         submeshTriangles[submesh] is var corners ? new(corners[triangleBaseIndex], corners[triangleBaseIndex + 1], corners[triangleBaseIndex + 2]) : default;
 
+    /// <summary>Makes a mesh of all triangles.</summary>
     /// <param name="calculateRenderData">Whether to add what light needs. A mesh that is never drawn does without.</param>
     public Mesh BakeMesh(bool calculateRenderData)
     {

@@ -50,7 +50,7 @@ public class SoundBank : Component
 
     public void ResetPriority() => SetPriority(originalPriority);
 
-    /// <param name="volume">Share of the source's own volume.</param>
+    /// <summary>Sets the volume, as a share of the source's own.</summary>
     public void SetVolume(float volume)
     {
         if (audioSource)

@@ -26,6 +26,7 @@ public sealed class WaterLevel : Component
 
     public static bool IsInWater(Vector3 position) => IsInWater(position, out _);
 
+    /// <summary>Whether a place is under water, in the sea or in a lake or pool.</summary>
     /// <param name="depth">Metres below the surface, negative above it.</param>
     public static bool IsInWater(Vector3 position, out float depth)
     {

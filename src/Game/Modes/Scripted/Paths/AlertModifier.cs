@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>From here on whoever walks the path strolls, or is on his guard again.</summary>
+/// <summary>A place on a path after which the walker strolls, or is on his guard again.</summary>
 public sealed class AlertModifier : ScriptedPathEdgeModifier
 {
     public bool isAlert;

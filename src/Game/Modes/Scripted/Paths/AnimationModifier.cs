@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Whoever walks the path makes a gesture here.</summary>
+/// <summary>A place on a path where the walker makes a gesture.</summary>
 public sealed class AnimationModifier : ScriptedPathEdgeModifier
 {
     public enum Animation { SquadHail, SquadRegroup, SquadHalt, SquadMove, MeleeSwing }

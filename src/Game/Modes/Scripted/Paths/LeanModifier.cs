@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>From here on a soldier who follows the path leans to one side, to look around a corner, or stands straight again.</summary>
+/// <summary>A place on a path after which the walker leans to one side, to look around a corner, or stands straight again.</summary>
 public sealed class LeanModifier : ScriptedPathEdgeModifier
 {
     public bool stop;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>From here on whoever walks the path looks at a certain place, or ahead again.</summary>
+/// <summary>A place on a path after which the walker looks at a certain point, or ahead again.</summary>
 public sealed class LookAtModifier : ScriptedPathEdgeModifier
 {
     public enum Target { Body, Head }

@@ -34,6 +34,7 @@ public sealed partial class ScriptedPathSeeker(IScriptedPathSeekerCallbackTarget
     private float currentSeekerSequenceValue;
     private TimedAction waitAction = new(1);
 
+    /// <summary>Begins to walk a path.</summary>
     /// <param name="startIndex">The node to walk to first, 1 or more.</param>
     public void SetPath(ScriptedPath path, Vector3 position, Quaternion rotation, int startIndex = 1)
     {
@@ -53,6 +54,7 @@ public sealed partial class ScriptedPathSeeker(IScriptedPathSeekerCallbackTarget
         UpdateNextSyncNumber();
     }
 
+    /// <summary>Moves the walker on by <paramref name="dt"/> seconds.</summary>
     /// <param name="defaultSpeed">Metres per second before the first node and after the last.</param>
     public void Update(float dt, float defaultSpeed = ScriptedPathNode.DEFAULT_SPEED)
     {

@@ -5,7 +5,10 @@ public sealed partial class ExfilHelicopter
 {
     private const float LIFT_WHEN_UPSIDE_DOWN = 10, LIFT_OUT_OF_WATER = 5;
 
-    /// <returns>Whether it is the team's own transport helicopter; the default one comes if that has no room for the squad.</returns>
+    /// <summary>
+    /// Makes the helicopter. Returns whether it is the team's own transport helicopter; the default one comes if that has no room for the
+    /// squad.
+    /// </summary>
     private bool SpawnHelicopter(Vector3 position, Vector3 from)
     {
         var own = VehicleSpawner.GetPrefab(specOps.attackingTeam, VehicleSpawner.VehicleSpawnType.TransportHelicopter);

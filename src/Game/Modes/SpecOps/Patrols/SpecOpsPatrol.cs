@@ -17,6 +17,7 @@ public sealed class SpecOpsPatrol : SpecOpsObjective
     private TimedAction eyesReportTimeout = new(120), completeInvestigationAction = new(10);
     private bool isCompletingInvestigation, isInReportRange;
 
+    /// <summary>Prepares a patrol that goes round a closed route.</summary>
     /// <param name="taken">The patrol begins as far away from these places as it can.</param>
     public SpecOpsPatrol(PathfindingBox.Type type, List<Vector3> waypoints, SpecOpsMode specOps, List<Vector3> taken)
     {

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Published for scripts that name it; nothing in the game asks for it.</summary>
+/// <summary>Has no effect. Scripts that name these constants would stop with an error without it.</summary>
 public enum SendMessageOptions { RequireReceiver, DontRequireReceiver }

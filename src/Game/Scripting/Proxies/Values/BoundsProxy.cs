@@ -25,7 +25,9 @@ public static class BoundsProxy
         public void Expand(float amount) => self = Bounds.Around(self.Center, self.Size + new Vector3(amount));
         public void Expand(Vector3 amount) => self = Bounds.Around(self.Center, self.Size + amount);
 
-        /// <summary>Whether a ray meets the box. With a second argument, for instance 0, the second result is the distance.</summary>
+        /// <summary>
+        /// Whether a ray meets the box. With any number as the second argument, the distance is returned as a second result.
+        /// </summary>
         public bool IntersectRay(Ray ray) => Meets(self, ray, out _);
         public (bool, float) IntersectRay(Ray ray, float? distance) => (Meets(self, ray, out var way), way);
 

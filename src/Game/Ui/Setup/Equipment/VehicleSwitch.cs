@@ -63,6 +63,7 @@ public sealed class VehicleSwitch : Component
         presetDropdown.SetWithoutEvent(0);
     }
 
+    /// <summary>Chooses the team whose vehicles the page shows.</summary>
     /// <param name="dropdownIndex">0 for both teams.</param>
     public void SetTeam(int dropdownIndex)
     {

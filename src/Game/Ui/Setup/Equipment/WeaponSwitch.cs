@@ -51,6 +51,7 @@ public sealed class WeaponSwitch : Component
             group.Object.Destroy();
     }
 
+    /// <summary>Chooses the team whose weapons the page shows.</summary>
     /// <param name="dropdownIndex">0 for both teams.</param>
     public void SetTeam(int dropdownIndex)
     {
