@@ -8,13 +8,13 @@ public partial class Actor
     [State] public bool distanceCull;
     public float visibilityDistanceModifier;
     [State] public SkinnedRenderer skinnedRenderer = null!, skinnedRendererRagdoll = null!;
-    /// <summary>Meshes worn over the standing body and over the lying one.</summary>
+    /// <summary>Meshes worn over the standing body and over the lying one. The first are also among the renderers of that body.</summary>
     private readonly List<Renderer> accessoryRenderer = [], accessoryRagdollRenderer = [];
     private readonly List<(Renderer Renderer, Material[] Worn)> covered = [];
 
     public void Hide()
     {
-        skinnedRenderer.Enabled = skinnedRendererRagdoll.Enabled = false;
+        ShowBodies(standing: false, lying: false);
         parachuting.Show(false);
         ragdoll.controlRenderers = isRendered = false;
         if (activeWeapon)
@@ -23,8 +23,7 @@ public partial class Actor
 
     public void Show()
     {
-        skinnedRenderer.Enabled = ragdoll.state == ActiveRaggy.State.Animate;
-        skinnedRendererRagdoll.Enabled = true;
+        ShowBodies(standing: ragdoll.state == ActiveRaggy.State.Animate, lying: true);
         parachuting.Show(parachuteDeployed);
         ragdoll.controlRenderers = isRendered = true;
         if (activeWeapon)
@@ -45,28 +44,27 @@ public partial class Actor
             activeWeapon.Show();
     }
 
-    private void OnStartRagdoll()
+    private void ShowBodies(bool standing, bool lying)
     {
-        ShowAccessories(lying: true);
-        Wake();
-        isFallingAsRagdoll = false;
-    }
-
-    private void OnEndRagdoll() => ShowAccessories(lying: false);
-
-    private void ShowAccessories(bool lying)
-    {
-        foreach (var worn in accessoryRenderer)
-            worn.Enabled = !lying;
+        foreach (var part in ragdoll.animatedRenderers)
+            part.Enabled = standing;
+        skinnedRendererRagdoll.Enabled = lying;
         foreach (var worn in accessoryRagdollRenderer)
             worn.Enabled = lying;
     }
 
+    private void OnStartRagdoll()
+    {
+        Wake();
+        isFallingAsRagdoll = false;
+    }
+
     public void AddAccessory(ActorAccessory accessory)
     {
-        accessoryRenderer.Add(CreateAccessoryObject(accessory, skinnedRenderer));
+        var worn = CreateAccessoryObject(accessory, skinnedRenderer);
+        accessoryRenderer.Add(worn);
+        ragdoll.animatedRenderers = [.. ragdoll.animatedRenderers, worn];
         accessoryRagdollRenderer.Add(CreateAccessoryObject(accessory, skinnedRendererRagdoll));
-        ShowAccessories(ragdoll.state != ActiveRaggy.State.Animate);
     }
 
     /// <summary>Adds a mesh that moves with the same bones as another one.</summary>
@@ -74,12 +72,14 @@ public partial class Actor
         new SceneObject("Accessory", siblingRenderer.Object) { Layer = siblingRenderer.Object.Layer }.Add(new SkinnedRenderer
         {
             Model = siblingRenderer.Model, Mesh = accessory.mesh, SharedMaterials = accessory.materials, Bones = siblingRenderer.Bones,
+            Enabled = siblingRenderer.Enabled, Shadows = siblingRenderer.Shadows,
         });
 
     public void RemoveAccessories()
     {
         foreach (var worn in accessoryRenderer.Concat(accessoryRagdollRenderer))
             worn.Object.Destroy();
+        ragdoll.animatedRenderers = [.. ragdoll.animatedRenderers.Except(accessoryRenderer)];
         accessoryRenderer.Clear();
         accessoryRagdollRenderer.Clear();
     }

@@ -60,7 +60,6 @@ public partial class Actor : Hurtable
 
         ragdoll.Init();
         ragdoll.OnStartRagdoll += OnStartRagdoll;
-        ragdoll.OnEndRagdoll += OnEndRagdoll;
         animator.Enabled = false;
         animator.GoalsWanted += TellBody;
         ik = animator.Get<ActorIk>()!;

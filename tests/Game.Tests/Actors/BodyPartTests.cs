@@ -31,6 +31,33 @@ public sealed class BodyPartTests : Yard
         Assert.Equal((true, false), (inside.dead, beside.dead));
     }
 
+    /// <summary>A twin without life would stand where the player took over a comrade, and a radio hang in the air where a spy was skewered.</summary>
+    [Theory]
+    [InlineData("is hidden", 0)]
+    [InlineData("is hidden", 1)]
+    [InlineData("is hidden", 2.6f)]
+    [InlineData("is taken away", 0)]
+    [InlineData("is taken away", 2.6f)]      // while he gets up
+    public void Nothing_is_left_to_see_of_a_soldier_who(string end, float afterFall)
+    {
+        var soldier = Soldier();
+        soldier.AddAccessory(new() { mesh = Shapes.Box, materials = [Material.Usual] });
+        Play(0.5f);
+        Assert.Equal(2, Seen().Count());
+        if (afterFall > 0)
+            soldier.FallOver();
+        Play(afterFall);
+        Assert.Equal(2, Seen().Count());
+        if (end == "is hidden")
+            soldier.Hide();
+        else
+            soldier.KillSilently();
+        Play(1);
+        Assert.Empty(Seen());
+
+        IEnumerable<SkinnedRenderer> Seen() => soldier.Object.GetAllInChildren<SkinnedRenderer>().Where(skin => skin.IsActiveAndEnabled);
+    }
+
     /// <summary>Something else covered his clothes, for instance gold.</summary>
     [Fact]
     public void A_soldier_who_was_covered_has_his_clothes_again_in_his_next_life()

@@ -128,6 +128,7 @@ public sealed partial class ActiveRaggy : Component
     {
         ShowAnimated(false);
         ragdollObject.SetActive(false);
+        state = State.Animate;      // a body that was just getting up would go on, and be seen again
     }
 
     public void SetControl(bool control) => hasControl = control;
