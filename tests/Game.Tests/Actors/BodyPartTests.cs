@@ -31,6 +31,23 @@ public sealed class BodyPartTests : Yard
         Assert.Equal((true, false), (inside.dead, beside.dead));
     }
 
+    [Fact]
+    public void Embers_that_went_out_protect_nobody_from_others()
+    {
+        var victim = Soldier();
+        victim.health = victim.maxHealth = 2000;
+        foreach (var left in new[] { 1500, 1000 })
+        {
+            var embers = Block(new Vector3(0, 0.5f, 0), new Vector3(3, 1, 3));
+            embers.Get<BoxCollider>()!.IsTrigger = true;
+            embers.Add<DeathCollider>();
+            Play(0.5f);
+            embers.Destroy();
+            Play(2);
+            Assert.Equal(left, victim.health);
+        }
+    }
+
     /// <summary>A twin without life would stand where the player took over a comrade, and a radio hang in the air where a spy was skewered.</summary>
     [Theory]
     [InlineData("is hidden", 0)]

@@ -36,13 +36,7 @@ public sealed class DeathCollider : Component
     {
         victim.canHurtByMagma = false;
         victim.Damage(null, new(DAMAGE, 0, part.Transform.Position, Vector3.UnitY * 5, Vector3.UnitY * 5) { isPiercing = true });
-        Run(HealLater(victim));
-    }
-
-    private static IEnumerator<Wait> HealLater(Hurtable victim)
-    {
-        yield return Wait.Seconds(PAUSE);
-        if (victim)
-            victim.canHurtByMagma = true;
+        // The victim's own call, since this area may be gone before the pause is over.
+        victim.Schedule(nameof(victim.canHurtByMagma), () => victim.canHurtByMagma = true, PAUSE);
     }
 }
