@@ -172,10 +172,17 @@ public partial class Actor
         AmmoChanged();
     }
 
-    /// <summary>Gives the soldier something to hold if his hands are empty, for instance because he got a weapon while they were not free.</summary>
+    /// <summary>
+    /// Lets a soldier with empty hands take up the weapon that he had last, or his first one if that is gone. Called whenever his hands are free
+    /// again.
+    /// </summary>
     internal void FillEmptyHands()
     {
-        if (!activeWeapon && CanUnholsterWeapon())
+        if (activeWeapon || !CanUnholsterWeapon())
+            return;
+        if (weapons[activeWeaponSlot] is { IsAlive: true } last && !last.IsToggleable())
+            Unholster(last);
+        else
             SwitchToFirstAvailableWeapon();
     }
 

@@ -59,9 +59,9 @@ internal sealed class Swimming(Actor soldier)
             if (!soldier.fallenOver && soldier.activeWeapon)
                 soldier.HolsterActiveWeapon();
         }
-        else if (wasImmersed && !soldier.activeWeapon && soldier.CanUnholsterWeapon())
+        else if (wasImmersed)
         {
-            soldier.SwitchWeapon(soldier.activeWeaponSlot);
+            soldier.FillEmptyHands();
         }
     }
 

@@ -189,6 +189,26 @@ public sealed class PlayerActionTests : PlayerCourse
     }
 
     [Fact]
+    public void He_climbs_out_of_the_water_with_the_weapon_that_he_had_before()
+    {
+        var sea = new SceneObject("Sea");
+        sea.Transform.Position = new Vector3(0, -2, 0);
+        sea.Add<WaterLevel>();
+        var ladder = new SceneObject("Ladder").Add(new Ladder { height = 6 });
+        Spawn();
+        Tap(Binds.Weapon2);
+        var pistol = Player.activeWeapon;
+        Assert.Same(Player.weapons[1], pistol);
+        Mind.SetPositionAndRotation(new Vector3(300, -3, 0), Quaternion.Identity);
+        Play(1);
+        Assert.False(Player.activeWeapon);
+        Player.GetOnLadder(ladder);
+        Play(0.5f);
+        Player.ExitLadder();
+        Assert.Same(pistol, Player.activeWeapon);
+    }
+
+    [Fact]
     public void The_boot_knocks_an_enemy_down()
     {
         Spawn();

@@ -108,10 +108,7 @@ internal sealed class Sitting(Actor soldier)
         if (soldier.autoMoveActor)
             soldier.Transform.SetPlace(exit, facing);
         soldier.ik.SetHandIkEnabled(false, false);
-        if (!soldier.activeWeapon && soldier.HasWeaponInSlot(soldier.activeWeaponSlot))
-            soldier.SwitchWeapon(soldier.activeWeaponSlot);
-        else if (!soldier.activeWeapon)
-            soldier.SwitchToFirstAvailableWeapon();
+        soldier.FillEmptyHands();
         cannotEnterVehicleAction.Start();
         soldier.Run(ReactivateCollisionsWith(!left.enclosed, left.vehicle));
     }
