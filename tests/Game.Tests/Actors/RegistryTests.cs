@@ -30,6 +30,23 @@ public sealed class RegistryTests : Yard
     }
 
     [Fact]
+    public void Fire_burns_nobody_in_a_pause()
+    {
+        GameManager.instance.ingame = true;
+        GameManager.GameParameters().playerTeam = -1;
+        Soldier();
+        new SceneObject("Fire").Add(new DamageZone { damagePerSecond = 1 }).Transform.LocalScale = new Vector3(4);
+        Play(0.5f);
+        var burns = 0;
+        MatchEvents.Listen<ActorHurt>(Audience.Watchers, _ => burns++);
+        Play(0.5f);
+        Assert.Equal(30, burns);
+        GameManager.PauseGame();
+        Play(0.5f);
+        Assert.Equal(30, burns);
+    }
+
+    [Fact]
     public void Smoke_is_wanted_once_for_a_place()
     {
         Assert.True(ActorManager.RegisterSmokeTarget(Vector3.Zero, 0, 10));

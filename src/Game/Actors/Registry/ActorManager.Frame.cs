@@ -40,7 +40,8 @@ public sealed partial class ActorManager
         if (!GameManager.IsSpectating())
             ChooseFootsteps();
         ExpireSmokeTargets();
-        BurnInDamageZones();
+        if (Clock.Scale > 0)
+            BurnInDamageZones();
     }
 
     /// <summary>Lets some of the bots think in this frame. Whatever the frame rate, each bot's turn comes about five times a second.</summary>
