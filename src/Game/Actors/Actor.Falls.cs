@@ -21,6 +21,8 @@ public partial class Actor
 
     public void FallOver()
     {
+        if (dead)
+            return;
         LeaveSeatAndLadder();
         animator.SetBool("ragdolled", true);
         fallenOver = true;

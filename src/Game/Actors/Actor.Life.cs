@@ -117,7 +117,7 @@ public partial class Actor
     }
 
     /// <summary>Takes the soldier away without a body, a killer or a cry.</summary>
-    public void KillSilently()
+    public virtual void KillSilently()
     {
         if (dead || isDying)
             return;
@@ -216,7 +216,7 @@ public partial class Actor
     }
 
     /// <summary>Whether the soldier can be spawned. The player cannot once the match is over: he watches its end.</summary>
-    public bool IsReadyToSpawn() => dead && !isDeactivated && (aiControlled || !GameManager.gameOver);
+    public bool IsReadyToSpawn() => IsAlive && dead && !isDeactivated && (aiControlled || !GameManager.gameOver);
 
     public void SetTeam(int newTeam)
     {

@@ -63,6 +63,8 @@ internal sealed class Climbing(Actor soldier)
 
     public void GetOn(Ladder target, float height)
     {
+        if (soldier.dead)
+            return;
         (ladder, ladderHeight) = (target, height);
         soldier.Wake();
         soldier.controller.StartLadder(target);

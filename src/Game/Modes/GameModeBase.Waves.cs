@@ -93,7 +93,7 @@ public abstract partial class GameModeBase
         {
             for (; room <= 0; room += soldiersInAFrame)
                 yield return Wait.Frame;
-            waiting.RemoveAll(static actor => !actor || !actor.IsReadyToSpawn());       // others may have come back in another way meanwhile
+            waiting.RemoveAll(static actor => !actor.IsReadyToSpawn());       // others may have come back in another way meanwhile
             if (waiting.Count == 0 || OrderManager.GetHighestPriorityOrder(team) is not { } order)
                 yield break;
             room -= waiting.Count;

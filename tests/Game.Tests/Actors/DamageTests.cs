@@ -97,8 +97,45 @@ public sealed class DamageTests : Yard
         soldier.Deactivate();
         soldier.Activate();
         soldier.DeployParachute();
-        Assert.Equal((true, false), (soldier.IsReadyToSpawn(), soldier.parachuteDeployed));
+        soldier.FallOver();
+        soldier.GetOnLadder(new SceneObject("Ladder").Add(new Ladder { height = 6 }));
+        var jeep = Content.Load<Template>("prefabs/vehicles/jeep")!.Make(null, new Vector3(10, 0, 0)).Get<Vehicle>()!;
+        soldier.EnterSeat(jeep.seats[0], kickOutOccupant: false);
+        Assert.Equal((true, false, false, false), (soldier.IsReadyToSpawn(), soldier.parachuteDeployed, soldier.fallenOver, soldier.IsOnLadder()));
+        Assert.False(jeep.seats[0].IsOccupied());
         Assert.DoesNotContain(soldier, ActorManager.AliveActorsOnTeam(0));
+    }
+
+    /// <summary>Else an enemy whom nobody sees any more would hold his flag for ever.</summary>
+    [Theory]
+    [InlineData("is taken out of the battle")]
+    [InlineData("dies while he is frozen")]
+    [InlineData("is removed by a script")]
+    public void A_soldier_counts_no_more_when_he(string end)
+    {
+        var (soldier, dummy) = (Soldier(), new SceneObject("Dummy").Add(new ForcedAiTarget()));
+        Play(0.5f);
+        Assert.True(ActorManager.GetActorData(soldier).canCaptureFlag);
+        if (end == "is taken out of the battle")
+        {
+            soldier.Deactivate();
+        }
+        else if (end == "dies while he is frozen")
+        {
+            soldier.Freeze();
+            Hit(soldier, 200, 0);
+        }
+        else
+        {
+            var engine = Scripts.Begin();
+            engine.Set("soldier", soldier);
+            engine.Set("dummy", dummy);
+            Scripts.Put("Broom", "function Broom:Start() SceneObject.Destroy(soldier.sceneObject) SceneObject.Destroy(dummy.sceneObject) end");
+        }
+        Play(0.1f);
+        Assert.Equal((false, true), (ActorManager.GetActorData(soldier).canCaptureFlag, ActorManager.GetActorData(soldier).dead));
+        Assert.DoesNotContain(soldier, ActorManager.AliveActorsOnTeam(0));
+        Assert.Equal((end == "is removed by a script", end == "dies while he is frozen"), (!ActorManager.AliveActorsOnTeam(0).Contains(dummy), soldier.IsReadyToSpawn()));
     }
 
     [Fact]

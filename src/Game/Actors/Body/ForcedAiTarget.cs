@@ -19,6 +19,12 @@ public sealed class ForcedAiTarget : Actor
     }, 0.1f);
     protected override void OnFrame() => Highlight(4);
 
+    public override void KillSilently()
+    {
+        dead = true;
+        ActorManager.SetDead(this);
+    }
+
     public override Vector3 Position() => Transform.Position;
     public override Vector3 CenterPosition() => Transform.Position;
     public override Vector3 Velocity() => velocity;

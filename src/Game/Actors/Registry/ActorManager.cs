@@ -115,6 +115,7 @@ public sealed partial class ActorManager : Component
     {
         if (actor.team is 0 or 1)
             instance.aliveActors[actor.team].Remove(actor);
+        WriteActorData(actor);      // a soldier who is frozen does not do it himself, and would go on holding a flag
     }
 
     public static void OnSetTeam(Actor actor) { }

@@ -57,7 +57,7 @@ internal sealed class Sitting(Actor soldier)
         return true;
     }
 
-    private bool IsOpenToHim(Seat target) => target && target.Object.IsActive && target.vehicle is { IsAlive: true, isLocked: false } vehicle
+    private bool IsOpenToHim(Seat target) => !soldier.dead && target && target.Object.IsActive && target.vehicle is { IsAlive: true, isLocked: false } vehicle
         && (vehicle.ownerTeam < 0 || vehicle.ownerTeam == soldier.team);
 
     private bool TakeFreeSeat(Vehicle vehicle)

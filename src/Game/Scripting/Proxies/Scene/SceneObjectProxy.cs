@@ -83,6 +83,7 @@ public static class SceneObjectProxy
         else if (found is SceneObject thing)
         {
             Seat.EmptyAllOn(thing);
+            thing.GetAllInChildren<Actor>(includeInactive: true).ForEach(soldier => soldier.KillSilently());     // else he would still count as alive
             thing.Destroy();
         }
         else if (found is Component part)
