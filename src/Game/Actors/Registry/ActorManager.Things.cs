@@ -25,7 +25,7 @@ public sealed partial class ActorManager
     /// <summary>Vehicles that nobody uses, by the spawn point that is nearest to them.</summary>
     public readonly Dictionary<SpawnPoint, List<Vehicle>> availableVehiclesBySpawnPoint = [];
     public readonly List<SmokeTarget>[] smokeTargets = [[], []];
-    /// <summary>All volumes that watch for soldiers. The list below has for each of them who is inside.</summary>
+    /// <summary>All volumes that watch for soldiers. <see cref="triggerStates"/> says for each of them who is inside.</summary>
     public readonly List<TriggerVolume.RuntimeData> activeTriggers = new(16);
     public readonly List<TriggerVolumeActorState> triggerStates = new(16);
     private readonly int[] smokeTargetUpdateIndex = new int[2];
