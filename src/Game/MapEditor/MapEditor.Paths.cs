@@ -91,7 +91,9 @@ public sealed partial class MapEditor
         Vector3 InMap(Vector3 inTemplate) => thing.Transform.ToWorldPoint(template.Transform.ToLocalPoint(inTemplate));
     }
 
-    /// <summary>Paths are looked for on all of the ground, from its lowest to its highest place, and on the water around it.</summary>
+    /// <summary>
+    /// Sets the volumes in which paths are looked for: all of the ground, from its lowest to its highest place, and the water around it.
+    /// </summary>
     private void PrepareVolumes()
     {
         var assistant = MapEditorAssistant.instance!;

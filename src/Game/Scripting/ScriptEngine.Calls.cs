@@ -50,7 +50,10 @@ public sealed partial class ScriptEngine
         return new(this, coroutine, function, arguments, () => routines.Remove(world));
     }
 
-    /// <summary>Reports something that a script asked for in vain, with the line of the script; the script itself goes on.</summary>
+    /// <summary>
+    /// Reports a mistake of the running script with its line, for instance that it asked for something that does not exist. The script
+    /// itself goes on.
+    /// </summary>
     public void Complain(string mistake)
     {
         mistake = Running.Place is { } place ? $"{place}: {mistake}" : mistake;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Says which kinds of vehicles are wanted.</summary>
+/// <summary>Conditions for a search among vehicles, for instance for one that can carry out an order: which kinds are wanted.</summary>
 public sealed class VehicleFilter
 {
     public static readonly VehicleFilter any = new();

@@ -88,7 +88,7 @@ public partial class Weapon
         return Object.Copy(plan: planForBots ??= new BotsWeapon(this), isUsedAgain: true);
     }
 
-    /// <summary>Takes off what only its own user would see.</summary>
+    /// <summary>Removes the parts of the weapon that only its own user would see.</summary>
     public virtual void CullFpsObjects()
     {
         if (animator)

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Second modes, each a weapon of its own that shares hands and animations with the first.</summary>
+/// <summary>
+/// Second modes of a weapon, such as a grenade launcher below the barrel. Each is a weapon of its own that shares hands and animations with
+/// the first.
+/// </summary>
 public partial class Weapon
 {
     /// <summary>The weapon that this one is a second mode of; null for a weapon of its own.</summary>

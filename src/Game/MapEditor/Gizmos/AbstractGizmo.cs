@@ -30,7 +30,7 @@ public abstract class AbstractGizmo : Component
         return false;
     }
 
-    /// <summary>Whether the player can grab the handle. One that cannot be grabbed is pale.</summary>
+    /// <summary>Sets whether the player can grab the handle. One that cannot be grabbed is pale.</summary>
     public void SetInteractable(bool value)
     {
         if (isInteractable == value)

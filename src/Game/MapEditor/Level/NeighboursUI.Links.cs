@@ -28,7 +28,7 @@ public sealed partial class NeighboursUI
         }
 
         /// <summary>
-        /// Whether the arrow is still being drawn. Such an arrow catches no clicks, since they are meant for what lies below it.
+        /// Sets whether the arrow is still being drawn. Such an arrow catches no clicks, since they are meant for what lies below it.
         /// </summary>
         public void RenderAsPreview(bool value) => UtilsUI.EnableRayCastTargets(arrow.Object, !value);
 

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A capture point of the map, with its ranges and its links to other points.</summary>
 public sealed class MeoCapturePoint : MapEditorObject, IPropertyChangeNotify
 {
-    /// <summary>A link between two capture points. The first point keeps it.</summary>
+    /// <summary>A link between two capture points. It is stored with the first one.</summary>
     public readonly record struct Neighbour(MeoCapturePoint capturePointA, MeoCapturePoint capturePointB, bool landConnection, bool waterConnection, bool oneWay);
 
     [ShowInMapEditor(2)] public string shortName = "";
@@ -23,7 +23,7 @@ public sealed class MeoCapturePoint : MapEditorObject, IPropertyChangeNotify
         return point;
     }
 
-    /// <summary>Squared distance in metres.</summary>
+    /// <summary>The square of the distance in metres, which is enough to compare distances.</summary>
     public static float Distance(Component a, Component b) => Vector3.DistanceSquared(a.Transform.Position, b.Transform.Position);
 
     /// <summary>Gives each place where soldiers appear to the nearest point.</summary>

@@ -85,7 +85,7 @@ public readonly record struct PropertyBinding
 
     public static string PickName(string fromType, string fromAttribute) => TitleCase(fromAttribute.Length > 0 ? fromAttribute : fromType);
 
-    /// <summary>"maxHealth" becomes "Max Health".</summary>
+    /// <summary>Writes the name of a member as words: "maxHealth" becomes "Max Health".</summary>
     public static string TitleCase(string text)
     {
         var title = new StringBuilder();

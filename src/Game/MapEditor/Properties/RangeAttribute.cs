@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Marks a number that lies between two ends, so that a slider sets it.</summary>
+/// <summary>Limits a number that the author of a map can set. The editor shows a slider for it.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class RangeAttribute(float min, float max) : Attribute
 {

@@ -36,7 +36,9 @@ internal static class PickShapes
         }
     }
 
-    /// <summary>Adds a mesh on an object of its own, for a renderer that shows a whole model with meshes in several places.</summary>
+    /// <summary>
+    /// Makes one mesh of a model clickable by a collider on an object of its own, since the meshes of a model lie in different places.
+    /// </summary>
     private static void AddApart(SceneObject parent, Mesh mesh, Matrix4x4 place)
     {
         var part = new SceneObject(mesh.Name, parent);

@@ -59,7 +59,7 @@ public sealed partial class MapEditorUI
         colorPickerWindow!.Hide();
     }
 
-    /// <summary>When the last window is closed, the tool gets its sidebar back.</summary>
+    /// <summary>Shows the sidebar of the current tool again when the last window is closed.</summary>
     private void BringSidebarBack()
     {
         var isCovered = false;

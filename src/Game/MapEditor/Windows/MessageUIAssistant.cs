@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Knows the one message box of the scene.</summary>
+/// <summary>Gives access to the only message box of the scene.</summary>
 [Order(EditorOrder.Editor)]
 public sealed class MessageUIAssistant : Component
 {

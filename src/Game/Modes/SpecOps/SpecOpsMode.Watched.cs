@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A squad that is only watched finds its way by itself: from task to task, and home.</summary>
+/// <summary>Leads the squad through its mission when the player only watches: from task to task, and home.</summary>
 public sealed partial class SpecOpsMode
 {
     private TimedAction thinkAction = new(2);

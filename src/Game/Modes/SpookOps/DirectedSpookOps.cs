@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Directed lines for haunted nights: they lead the player to where the dead rise, and report how the waves stand.</summary>
+/// <summary>
+/// Lets a Director script lead the player through a haunted night, to where the dead rise, and report how the waves stand.
+/// </summary>
 internal static class DirectedSpookOps
 {
     private static SpookOpsMode? Night => GameModeBase.instance is SpookOpsMode { IsAlive: true } mode ? mode : null;

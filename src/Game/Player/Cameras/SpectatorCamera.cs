@@ -76,7 +76,9 @@ public sealed partial class SpectatorCamera : Component
             Screenshot.Save(4);
     }
 
-    /// <summary>Does the work of the physics steps, which do not happen while the match is paused.</summary>
+    /// <summary>
+    /// Smooths the camera's movement while the match is paused. Otherwise each physics step does that, but there are none during a pause.
+    /// </summary>
     private void SampleWithoutSteps()
     {
         for (timeSinceStep += Clock.UnscaledFrameTime; timeSinceStep >= STEP; timeSinceStep -= STEP)

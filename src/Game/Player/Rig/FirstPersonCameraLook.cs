@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A camera in a vehicle that looks where the player looks, and shakes his head about as the vehicle moves.</summary>
+/// <summary>A camera inside a vehicle that looks where the player looks, and sways as the vehicle speeds up, brakes and turns.</summary>
 [Order(LateFrame = FrameOrder.LateVehicleCameras)]
 public sealed class FirstPersonCameraLook : Component
 {

@@ -256,7 +256,7 @@ public static partial class ScriptReference
         };
     }
 
-    /// <summary>Turns the marks that summaries have in the code into those of the page.</summary>
+    /// <summary>Converts the XML tags in a summary from the code into the Markdown of the page.</summary>
     internal static string Plain(string summary) => Marks().Replace(summary, "`$1`").Replace("&lt;", "<").Replace("&gt;", ">");
 
     [GeneratedRegex("<(?:c>|see cref=\")(.*?)(?:</c>|\"/>)")]

@@ -78,7 +78,7 @@ public sealed class ScoreboardUi : Component
             KeepInSight(RectTransform.Of(own.Object));
     }
 
-    /// <summary>An army that is too large for the screen has rows below its edge: moves them up until the player's own is seen.</summary>
+    /// <summary>Moves the rows of an army that is too large for the screen up until the player's own row is seen.</summary>
     private void KeepInSight(RectTransform row)
     {
         var rows = row.Parent!;

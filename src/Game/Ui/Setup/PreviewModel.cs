@@ -84,7 +84,9 @@ internal static class PreviewModel
         material.SetColor("_EmissionColor", Color.Lerp(color, Color.Black, 0.8f));
     }
 
-    /// <summary>Runs one step. Parts of content packs may fail in it; the others go on.</summary>
+    /// <summary>
+    /// Runs one step of making a preview, and logs an error if it fails, as parts of content packs may do. The other steps go on.
+    /// </summary>
     private static void Guard(Action step)
     {
         try

@@ -84,7 +84,7 @@ public sealed class Mortar : MountedWeapon
         return shell;
     }
 
-    /// <summary>The velocity that something needs at the start to rise to this height and come down at its target.</summary>
+    /// <summary>The velocity that a shell needs at the muzzle to rise to this height and come down on its target.</summary>
     public static Vector3 CalculateProjectileVelocity(Vector3 muzzlePosition, Vector3 targetPosition, float trajectoryHeight, float topArchTime, float speedVertical, float projectileGravity)
     {
         var way = targetPosition - muzzlePosition;

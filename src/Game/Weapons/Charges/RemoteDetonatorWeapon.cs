@@ -26,7 +26,7 @@ public sealed class RemoteDetonatorWeapon : ThrowableWeapon
             charge.Schedule(nameof(charge.Detonate), charge.Detonate, detonateDelay);
     }
 
-    /// <summary>The switch stays in the hand when the last charge is thrown.</summary>
+    /// <summary>Whether the hand holds anything: a charge or, while the player aims, the switch that sets all charges off.</summary>
     protected override bool HoldsSomething => aiming || base.HoldsSomething;
 
     public override void SetAiming(bool isAiming)

@@ -21,6 +21,6 @@ public sealed class TimedDetonation : Component
         Destroy();
     }
 
-    /// <summary>A charge that goes back to the pool loses its timer.</summary>
+    /// <summary>Removes the timer when its charge goes back to the pool.</summary>
     protected override void OnDisabled() => Destroy();
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Something thrown that bounces and goes off after a while.</summary>
+/// <summary>A hand grenade or the like: it is thrown, bounces and goes off after a while.</summary>
 [UsedAgain, ForAuthors("Weapons and shots")]
 public class GrenadeProjectile : Projectile
 {

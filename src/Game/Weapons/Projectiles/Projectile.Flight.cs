@@ -5,7 +5,7 @@ public partial class Projectile
 {
     public const float PASS_PLAYER_MAX_SOUND_DISTANCE = 15;
     public const int HIT_MASK = Masks.Shots;
-    /// <summary>What shots meet, without the things that some may fly through.</summary>
+    /// <summary>The layers that stop a shot which flies through things on <see cref="PROJECTILE_PENETRATE_LAYER"/>.</summary>
     public const int HIT_MASK_PENETRATING = HIT_MASK & ~(1 << PROJECTILE_PENETRATE_LAYER);
     private const int INSTANT_MASK = ~(1 << Seat.LAYER);
     private const float INSTANT_RANGE = 1000;
@@ -49,7 +49,7 @@ public partial class Projectile
 
     private Vector3 NextVelocity => velocity + Physics.Gravity * (configuration.gravityMultiplier * Clock.FrameTime);
 
-    /// <summary>Flies one stretch of the way.</summary>
+    /// <summary>Moves the shot along one stretch of its path, and deals with what it hits there.</summary>
     /// <returns>False when the flight ended on it.</returns>
     protected virtual bool Travel(Vector3 delta)
     {

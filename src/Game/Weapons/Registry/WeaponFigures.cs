@@ -71,7 +71,7 @@ public sealed class WeaponFigures
         static int Share(float share) => (int)MathF.Round(Math.Clamp(share, 0.05f, 1) * 100);
     }
 
-    /// <summary>How many more shots are needed after the first one.</summary>
+    /// <summary>How many more shots of this damage it takes to kill a soldier after the first one has hit him.</summary>
     private static float Rounds(float damage) => damage <= 0 ? float.PositiveInfinity : MathF.Ceiling(HEALTH / damage - 1e-3f) - 1;
 
     /// <summary>Share of the shots that hit a chest. They stray to anywhere within a ball, so most of them pass near its middle.</summary>

@@ -28,7 +28,7 @@ public sealed class Impacts : Component
             instance.Show(instance.SurfaceOf(hit), hit.Point, hit.Normal);
     }
 
-    /// <summary>Shows any effect that is needed often and stays where it began.</summary>
+    /// <summary>Plays an effect at a place. The effect must not move, since copies of it are used again and again.</summary>
     public static void Show(SceneObject effect, Vector3 point, Vector3 direction)
     {
         if (instance && IsNoticed(point))

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Something in a level that the player's boot sets going.</summary>
+/// <summary>Switches things of a level on and others off when the player kicks it.</summary>
 public class KickActivator : Activator
 {
     /// <summary>The layer of things that a boot can kick.</summary>

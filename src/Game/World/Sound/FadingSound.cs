@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a looped sound come and go with what happens around it.</summary>
+/// <summary>Base of looped sounds that get louder and softer with something else, such as the speed of a vehicle.</summary>
 public abstract class FadingSound : Component
 {
     /// <summary>The volume that the source had at first, which is its loudest.</summary>

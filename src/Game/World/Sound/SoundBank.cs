@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Several recordings of one thing, played one at a time and never the same twice running.</summary>
+/// <summary>Several recordings of one sound, played one at a time and never the same twice running.</summary>
 public class SoundBank : Component
 {
     public AudioClip[] clips = [];

@@ -89,7 +89,9 @@ public abstract class SpecOpsScenario : SpecOpsObjective
         squad.SetNotAlert(applyToMembers: true, limitSpeed: true);
     }
 
-    /// <summary>The place's marks for guards, shuffled. Each guard takes another one, so that no two stand in each other.</summary>
+    /// <summary>
+    /// The places at a point where guards can appear, in random order. Each guard takes another one, so that no two stand in each other.
+    /// </summary>
     private static List<Vector3> FreeMarks(SpawnPoint point)
     {
         var marks = point.spawnpointContainer ? point.spawnpointContainer.Children.Select(mark => mark.Position).ToList() : [];

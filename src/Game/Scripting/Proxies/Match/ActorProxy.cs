@@ -19,8 +19,8 @@ public static class ActorProxy
         }
 
         /// <summary>
-        /// Number of the soldier among all soldiers, from 1; actorTeamIndex is that within his side. Better keys for tables than the actor
-        /// himself.
+        /// The soldier's number among all soldiers, from 1; actorTeamIndex is his number within his side. These numbers serve better as
+        /// keys of tables than the soldier himself.
         /// </summary>
         public int actorIndex => self.actorIndex + 1;
         public int actorTeamIndex => self.teamActorIndex + 1;
@@ -109,7 +109,7 @@ public static class ActorProxy
             self.Damage(source, new(health, balance, point, direction, force) { isSplashDamage = isSplash, isPiercing = isPiercing, isScripted = true });
         public bool Damage(Actor? source, WDamageInfo info) =>
             self.Damage(source, info with { beKilledByBomb = false });
-        /// <summary>Kills the soldier, and counts for nobody.</summary>
+        /// <summary>Kills the soldier without counting the kill for anybody.</summary>
         public void KillSilently() => self.KillSilently();
         public bool ResupplyAmmo() => self.ResupplyAmmo();
         public bool ResupplyHealth() => self.ResupplyHealth(SCRIPTED_HEALING);

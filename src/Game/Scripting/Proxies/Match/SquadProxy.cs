@@ -13,7 +13,10 @@ public static class SquadProxy
         public Vehicle? squadVehicle => self.squadVehicle;
         public Actor? attackTarget { get => self.attackTarget; set => self.attackTarget = value; }
 
-        /// <summary>Fails when the order lacks what its type needs: a place to go to, a base to patrol or repair, or waypoints, which only the game's own patrols have.</summary>
+        /// <summary>
+        /// Gives the squad an order. Fails when the order lacks what its type needs: a place to go to, a base to patrol or repair, or
+        /// waypoints, which only the game's own patrols have.
+        /// </summary>
         public void AssignOrder(Order? order)
         {
             if (order?.Missing is { } missing)

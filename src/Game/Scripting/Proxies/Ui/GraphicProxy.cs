@@ -22,7 +22,10 @@ public static class GraphicProxy
                 picture.SetNativeSize();
         }
 
-        /// <summary>Its colour multiplies that of the widget; its picture is shown by widgets that have none of their own.</summary>
+        /// <summary>
+        /// The material with which the widget is drawn. Its colour multiplies that of the widget; its picture is shown by widgets that have
+        /// none of their own.
+        /// </summary>
         public Material? material { get => self.Material ??= new(); set => self.Material = value; }
 
         // Scripts may use these, but screens redraw themselves.

@@ -52,7 +52,7 @@ public static class ColorProxy
         }
     }
 
-    /// <summary>Hue, saturation and value of a colour are the last three results; the first one is nil.</summary>
+    /// <summary>Returns nil, and after it the hue, saturation and value of a colour.</summary>
     public static (object?, float, float, float) RGBToHSV(Color rgbColor, float? H = null, float? S = null, float? V = null)
     {
         var (r, g, b) = (rgbColor.R, rgbColor.G, rgbColor.B);

@@ -14,7 +14,7 @@ public static class MathfProxy
     public static float Sqrt(float f) => MathF.Sqrt(f);
     public static float Pow(float f, float p) => MathF.Pow(f, p);
     public static float Exp(float power) => MathF.Exp(power);
-    /// <summary>The natural logarithm, or that to the base p.</summary>
+    /// <summary>The natural logarithm, or the one to the base p.</summary>
     public static float Log(float f) => MathF.Log(f);
     public static float Log(float f, float p) => MathF.Log(f, p);
     public static float Log10(float f) => MathF.Log10(f);

@@ -12,7 +12,7 @@ public static class VehicleProxy
         public List<Seat> seats => self.seats;
         public Actor? driver => self.Driver();
         public Rigidbody? rigidbody => self.rigidbody;
-        /// <summary>Setting it neither sets the vehicle on fire nor destroys it; Damage does.</summary>
+        /// <summary>The vehicle's health. Setting it neither sets the vehicle on fire nor destroys it; Damage does.</summary>
         public float health { get => self.health; set => self.health = value; }
         public float maxHealth { get => self.maxHealth; set => self.maxHealth = value; }
         public float playerDistance => self.playerDistance;

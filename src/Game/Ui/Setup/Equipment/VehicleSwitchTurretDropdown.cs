@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Which turret of one kind the teams get.</summary>
+/// <summary>The list in which the player chooses what the teams get as one kind of turret, such as the machine gun.</summary>
 public sealed class VehicleSwitchTurretDropdown : VehicleSwitchDropdown
 {
     public TurretSpawner.TurretSpawnType type;

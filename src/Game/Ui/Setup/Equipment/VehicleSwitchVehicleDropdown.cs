@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Which vehicle of one kind the teams get.</summary>
+/// <summary>The list in which the player chooses what the teams get as one kind of vehicle, such as the jeep.</summary>
 public sealed class VehicleSwitchVehicleDropdown : VehicleSwitchDropdown
 {
     public VehicleSpawner.VehicleSpawnType type;
