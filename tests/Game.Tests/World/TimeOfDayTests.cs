@@ -45,6 +45,17 @@ public sealed class TimeOfDayTests : LevelScene
     }
 
     [Fact]
+    public void The_fog_of_a_script_that_begins_with_the_match_stays()
+    {
+        var probes = new SceneObject("probes");
+        probes.Add(new ReflectionProber { normalProbe = new SceneObject("usual", probes).Add<ReflectionProbe>(), nightVisionProbe = new SceneObject("green", probes).Add<ReflectionProbe>() });
+        time.StartGame();
+        RenderSettings.FogDensity = 0.05f;
+        Play(0.1f);
+        Assert.Equal(0.05f, RenderSettings.FogDensity);
+    }
+
+    [Fact]
     public void A_dark_mood_is_darker_and_paler_by_night()
     {
         var grading = new SceneObject("colours").Add(new LevelColorGrading { preset = LevelColorGrading.Preset.Dark });

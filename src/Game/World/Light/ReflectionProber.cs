@@ -11,27 +11,19 @@ public sealed class ReflectionProber : Component
 
     protected override void OnCreated() => instance = this;
 
-    public void SetupProbes() => Run(PictureBoth());
-
-    public void SwitchToNightVision() => Switch(on: nightVisionProbe, off: normalProbe);
-    public void Reset() => Switch(on: normalProbe, off: nightVisionProbe);
-
-    private IEnumerator<Wait> PictureBoth()
+    /// <summary>Takes the pictures of both probes while a match begins. What scripts then do to light and fog stays.</summary>
+    public void SetupProbes()
     {
-        if (!normalProbe || !nightVisionProbe)
-            yield break;
+        if (!normalProbe || !nightVisionProbe || !TimeOfDay.instance)
+            return;
         normalProbe.Render();
-        yield return Wait.EndOfFrame;
-        if (!TimeOfDay.instance)
-        {
-            Reset();
-            yield break;
-        }
-        // The green light is gone before the next frame is drawn, so nobody sees it.
         TimeOfDay.instance.ApplyNightvision();
         nightVisionProbe.Render();
         TimeOfDay.instance.ResetAtmosphere();
     }
+
+    public void SwitchToNightVision() => Switch(on: nightVisionProbe, off: normalProbe);
+    public void Reset() => Switch(on: normalProbe, off: nightVisionProbe);
 
     private void Switch(ReflectionProbe? on, ReflectionProbe? off)
     {
