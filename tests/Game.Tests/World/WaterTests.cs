@@ -73,6 +73,21 @@ public sealed class WaterTests : FreshGame
         Assert.Empty(logged);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_pool_that_a_script_takes_away_holds_no_water(bool forGood)
+    {
+        var (diver, down) = (new Vector3(50, 8, 50), new Ray(new Vector3(50, 12, 50), -Vector3.UnitY));
+        Assert.True(WaterLevel.IsInWater(diver) && WaterLevel.VolumeRaycast(down, out _));
+        var pool = WaterLevel.instance!.waterVolumes[0].Object;
+        if (forGood)
+            pool.DestroyNow();
+        else
+            pool.SetActive(false);
+        Assert.False(WaterLevel.IsInWater(diver) || WaterLevel.VolumeRaycast(down, out _));
+    }
+
     [Fact]
     public void When_the_sea_rises_rays_still_meet_it_where_it_was()
     {

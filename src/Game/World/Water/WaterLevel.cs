@@ -82,7 +82,7 @@ public sealed class WaterLevel : Component
             return false;
         for (var i = 0; i < instance.waterVolumes.Count; i++)
         {
-            if (!Meets(ray, instance.waterVolumePlanes[i], out var distance) || distance >= hitInfo.Distance)
+            if (!instance.waterVolumes[i].IsActiveAndEnabled || !Meets(ray, instance.waterVolumePlanes[i], out var distance) || distance >= hitInfo.Distance)
                 continue;
             var local = Vector3.Transform(ray.At(distance), instance.waterVolumeWorldtoLocalMatrix[i]);
             if (MathF.Abs(local.X) < 0.5f && MathF.Abs(local.Z) < 0.5f)
@@ -146,7 +146,7 @@ public sealed class WaterLevel : Component
         for (var i = 0; i < waterVolumes.Count; i++)
         {
             var local = Vector3.Abs(Vector3.Transform(position, waterVolumeWorldtoLocalMatrix[i]));
-            if (local.X >= 0.5f || local.Y >= 0.5f || local.Z >= 0.5f)
+            if (local.X >= 0.5f || local.Y >= 0.5f || local.Z >= 0.5f || !waterVolumes[i].IsActiveAndEnabled)
                 continue;
             depth = waterVolumes[i].Transform.ToWorldPoint(topOfVolume).Y - position.Y;
             return true;
