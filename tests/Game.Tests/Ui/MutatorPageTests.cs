@@ -13,7 +13,7 @@ public sealed class MutatorPageTests : GameScreen
             ranges = [new() { id = "speed", displayName = "Speed", value = new() { value = 1, min = 0, max = 10 } }],
             bools = [new() { id = "night", displayName = "Night", orderPriority = 2 }],
             strings = [new() { id = "cry", displayName = "Cry", value = "Hurrah", orderPriority = 3 }],
-            dropdowns = [new() { id = "side", displayName = "Side", orderPriority = 4, value = new() { labels = ["Left", "Right"] } }],
+            dropdowns = [new() { id = "side", displayName = "Side", orderPriority = 4, value = new() { labels = ["Left", "Right"] } }, new() { id = "unfinished", orderPriority = 1 }],
         },
     };
 
@@ -32,7 +32,7 @@ public sealed class MutatorPageTests : GameScreen
         Assert.Contains(mutator, ModManager.GetAllEnabledMutators());
         Click("Test/configButton");
         Assert.True(Shows("CONFIGURING Test") || Shows("设置：Test"));
-        Assert.Equal(["", "speed", "night", "cry", "side", "lives", "weight"], MutatorConfigurationMenu.instance!.container!.Transform.Children.Select(row => row.Name));
+        Assert.Equal(["", "speed", "unfinished", "night", "cry", "side", "lives", "weight"], MutatorConfigurationMenu.instance!.container!.Transform.Children.Select(row => row.Name));
 
         var rows = MutatorConfigurationMenu.instance.Object.GetAllInChildren<MutatorConfigField>().ToDictionary(row => row.Name);
         rows["speed"].slider!.Value = 0.1234f;

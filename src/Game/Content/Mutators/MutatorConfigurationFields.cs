@@ -42,6 +42,7 @@ public sealed class FloatConfigurationField : MutatorConfigurationFieldGeneric<f
 
 public sealed class StringConfigurationField : MutatorConfigurationFieldGeneric<string>
 {
+    public StringConfigurationField() => value = "";
     public override void DeserializeValue(string serializedValue) => value = serializedValue;
 }
 
@@ -71,6 +72,8 @@ public sealed class DropdownConfigurationField : MutatorConfigurationFieldGeneri
         public int index;
         public string[] labels;
     }
+
+    public DropdownConfigurationField() => value.labels = [];
 
     public override string SerializeValue() => $"{value.index}";
     public override void DeserializeValue(string serializedValue) => value.index = Whole(serializedValue);
