@@ -110,6 +110,7 @@ public sealed partial class ModManager
 
     private IEnumerator<Wait> LoadContent()
     {
+        var running = GetAllEnabledMutators().Select(static mutator => new SerializedMutatorInfo(mutator)).ToArray();
         ClearContentModData();
         showErrorPanel = false;
         var active = GetActiveMods();
@@ -123,6 +124,9 @@ public sealed partial class ModManager
             LoadBundle(files[i].Path);
             yield return Wait.Frame;
         }
+        foreach (var mutator in running)
+            if (mutator.GetMatchingMutator() is not null)
+                mutator.Deserialize();      // the player has switched it on, and only its pack is new
         WarnOfMemory(files.Length);
         LoadContentDialog.showVersionWarning = !GameManager.instance.isBeta && active.Exists(mod => mod.requiredGameVersion > GameManager.instance.buildNumber);
         if (showErrorPanel)

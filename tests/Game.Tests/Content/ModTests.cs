@@ -192,6 +192,35 @@ public sealed class ModTests : ModFixture
         Assert.True(Scenes.FindObject("All is well"));
     }
 
+    [Fact]
+    public void A_mutator_stays_on_as_it_was_set_when_other_mods_are_switched()
+    {
+        Write("rules", ("content.xml", "<object><MutatorContentMod><mutators><item name=\"Lives\" mutatorPrefab=\"lives\"><configuration><integers><item id=\"count\" value=\"3\"/></integers></configuration></item></mutators></MutatorContentMod></object>"),
+            ("lives.xml", "<object/>"));
+        OpenMenu();
+        var before = Mods.loadedMutators[^1];
+        (before.isEnabled, before.configuration.integers[0].value) = (true, 7);
+        Mods.ReloadModContent();
+        Finish();
+        var after = Assert.Single(ModManager.GetAllEnabledMutators());
+        Assert.NotSame(before, after);
+        Assert.Equal(("Lives", 7), (after.name, after.configuration.integers[0].value));
+    }
+
+    [Fact]
+    public void Escape_closes_the_list_of_mistakes_and_not_the_page_below()
+    {
+        Write("bad", ("content.xml", "<object><Nothing/></object>"));
+        OpenMenu();
+        MainMenu.instance!.OpenPageIndex(MainMenu.PAGE_MODS);
+        Finish();       // the page has found the mods that come with the game
+        Assert.True(LoadContentDialog.instance!.Get<Canvas>()!.Enabled);
+        Input.Push(InputEvent.Down(KeyCode.Escape));
+        Loop.Frame(0.02f);
+        Assert.False(LoadContentDialog.instance.Get<Canvas>()!.Enabled);
+        Assert.True(ModPage.instance!.IsActiveAndEnabled);
+    }
+
     /// <summary>The example with the rifle, on one that is loaded shell by shell.</summary>
     [Fact]
     public void Who_builds_on_a_gun_need_not_know_what_kind_it_is()

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Lies over the menu while content packs are read, and tells afterwards what was wrong with them.</summary>
-public sealed class LoadContentDialog : Component
+public sealed class LoadContentDialog : FrontScreen
 {
     public static LoadContentDialog? instance;
     /// <summary>Whether a mod needs a newer build of the game. The player is told so when he has read the errors.</summary>
@@ -23,6 +23,18 @@ public sealed class LoadContentDialog : Component
         closeErrorButton!.Clicked += CloseErrorPanel;
         closeVersionButton!.Clicked += CloseVersionPanel;
         Hide();
+    }
+
+    public override bool IsShown => canvas.Enabled;
+    public override bool MustBeAnswered => barPanel!.ActiveSelf;
+
+    public override bool StepBack()
+    {
+        if (errorPanel!.ActiveSelf)
+            CloseErrorPanel();
+        else
+            CloseVersionPanel();
+        return true;
     }
 
     public static void Show() => ShowOnly(null);
