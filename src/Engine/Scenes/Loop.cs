@@ -15,8 +15,6 @@ public enum Stage
     Contacts,
     /// <summary>Animations pose the bodies.</summary>
     Animate,
-    /// <summary>The animated poses are corrected, for instance where hands must reach something.</summary>
-    InverseKinematics,
     /// <summary>Events in animations call their methods.</summary>
     AnimationEvents,
     /// <summary>Work that can be done on all cores, after the last moves of the frame. It is added to <see cref="Loop.Shared"/>.</summary>
@@ -65,7 +63,6 @@ public static class Loop
         Routines.ResumeInFrame();
 
         Run(Stage.Animate);
-        Run(Stage.InverseKinematics);
         Run(Stage.AnimationEvents);
 
         ComponentCalls.CallLateFrames();
