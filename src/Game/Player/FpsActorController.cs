@@ -3,8 +3,8 @@ using static Game.KestinInput;
 namespace Game;
 
 /// <summary>
-/// The player's mind: turns keys and touch into what his soldier does, and looks after his cameras, his squad and his return after death. <see
-/// cref="FirstPersonController"/> moves the legs, <see cref="PlayerFpParent"/> eyes and hands.
+/// The player's mind: turns keys and touch into what his soldier does, and looks after his cameras, his squad and his return after death.
+/// <see cref="FirstPersonController"/> moves the legs, <see cref="PlayerFpParent"/> eyes and hands.
 /// </summary>
 [Order(FrameOrder.Minds, LateFrame = FrameOrder.LatePlayer)]
 public sealed partial class FpsActorController : ActorController

@@ -294,8 +294,8 @@ internal static class ColliderWorld
     }
 
     /// <summary>
-    /// Places the parts of a body and fits its ball around them. Touches nothing else, as several threads do this at once: see <see
-    /// cref="FitPiece"/>.
+    /// Places the parts of a body and fits its ball around them. Touches nothing else, as several threads do this at once: see
+    /// <see cref="FitPiece"/>.
     /// </summary>
     private static void Fit(Rigidbody body)
     {

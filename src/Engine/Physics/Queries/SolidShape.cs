@@ -97,8 +97,8 @@ internal struct SolidShape : ISupportMappable
         return length == 0 ? 0 : Math.Clamp(Vector3.Dot(point - Center, Half) / length, -1, 1);
     }
 
-    // The library's general tests ask this: the farthest point of the shape in a direction. Both are given from the center and before <see
-    // cref="Turn"/>. Only boxes turn; the middle line of a capsule is kept along the axes of the world.
+    // The library's general tests ask this: the farthest point of the shape in a direction. Both are given from the center and before
+    // <see cref="Turn"/>. Only boxes turn; the middle line of a capsule is kept along the axes of the world.
     public readonly void SupportMap(in JVector direction, out JVector result)
     {
         Vector3 d = direction;

@@ -3,8 +3,8 @@ namespace Engine;
 public sealed partial class Landscape
 {
     /// <summary>
-    /// Writes the landscape into a terrain: its shape, its surfaces and everything that grows on it. The terrain's heights begin <paramref
-    /// name="waterLevel"/> metres below the water.
+    /// Writes the landscape into a terrain: its shape, its surfaces and everything that grows on it. The terrain's heights begin
+    /// <paramref name="waterLevel"/> metres below the water.
     /// </summary>
     /// <param name="surfaces">Content path of a texture for each surface.</param>
     /// <param name="kinds">Templates of what has grown, one for each kind.</param>

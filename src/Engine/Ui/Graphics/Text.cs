@@ -4,8 +4,8 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>
-/// Shows a text. Lines break at the width of the widget; tags in the text change colour and weight and insert icons, see <see
-/// cref="RichText"/>.
+/// Shows a text. Lines break at the width of the widget; tags in the text change colour and weight and insert icons, see
+/// <see cref="RichText"/>.
 /// </summary>
 public sealed class Text : Graphic, ILayoutElement
 {
