@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the editor remembers for the player between two runs of the game.</summary>
+/// <summary>Settings of the editor that are kept until the game runs again.</summary>
 public static class MapEditorPrefs
 {
     private const string PREFIX = "MapEditor.";

@@ -5,7 +5,10 @@ internal static class UnsavedChanges
 {
     public const string QUESTION = "Are you sure? Any changes are lost.";
 
-    /// <summary>Keeps the window open when the player closes it, until he has answered.</summary>
+    /// <summary>
+    /// Asks the player whether his changes may be lost when he closes the window. Returns true if the window has to stay open until he has
+    /// answered.
+    /// </summary>
     public static bool HoldWindow()
     {
         // Leaving the field makes a text count that is just being typed.

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How the last battle ended; the campaign reads it after the level is gone.</summary>
+/// <summary>The result of the last battle. The campaign reads it after the level is gone.</summary>
 public sealed class BattleResult
 {
     public const int DRAW = -1;

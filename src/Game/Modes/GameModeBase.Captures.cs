@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What is said and played when a point changes hands.</summary>
+/// <summary>Announces captures: what is said and played when a point changes hands.</summary>
 public abstract partial class GameModeBase
 {
     private static readonly Phrase[] ownWords =

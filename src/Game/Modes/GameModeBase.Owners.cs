@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Who holds which point when a match begins.</summary>
+/// <summary>Hands out the spawn points when a match begins.</summary>
 public abstract partial class GameModeBase
 {
     public void SetupDefaultLevelLayout()

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the player can set for a match. Each mode names those settings that have no effect in it.</summary>
+/// <summary>The settings that the player can make for a match. Each mode names those that have no effect in it.</summary>
 [Flags]
 public enum MatchOptions
 {

@@ -4,8 +4,8 @@ using static Game.SquadPointUi;
 namespace Game;
 
 /// <summary>
-/// How the player leads his squad: a tap on the call key recruits a soldier or sends the squad somewhere, holding the key lets him choose an
-/// order.
+/// Lets the player lead his squad: a tap on the call key recruits a soldier or sends the squad somewhere, holding the key lets him choose
+/// an order.
 /// </summary>
 internal sealed class SquadLeader(FpsActorController player)
 {

@@ -12,7 +12,7 @@ public sealed partial class ScriptEngine
     /// <summary>Runs a function of a script. An error goes to the console, and the result is nil.</summary>
     public DynValue Call(DynValue function, params DynValue[] arguments) => Running.Call(function, arguments);
 
-    /// <summary>Like <see cref="Call"/>, for callers who need to know whether it went well.</summary>
+    /// <summary>Like <see cref="Call"/>, but returns false if the function has failed.</summary>
     public bool TryCall(DynValue function, DynValue[] arguments, out DynValue result) => Running.TryCall(function, arguments, out result);
 
     public bool TryResume(Coroutine coroutine, DynValue function, DynValue[] arguments, out DynValue result)

@@ -93,7 +93,7 @@ public sealed partial class ScriptEngine : Component
         return interpreter;
     }
 
-    /// <summary>Runs a library of the game's own, whose names all packs share.</summary>
+    /// <summary>Runs a library of the game's own, whose names all packs share. Returns false if it cannot be loaded.</summary>
     public bool IncludeResource(string name, bool useCache)
     {
         var path = $"{RESOURCE_PATH}/{name}";
@@ -114,7 +114,8 @@ public sealed partial class ScriptEngine : Component
     }
 
     /// <summary>
-    /// Runs the text of a script. When a script that ran before fails to load anew, its old definitions stay, and it counts as loaded.
+    /// Runs the text of a script, and returns false if it fails. If the script ran before, its old definitions stay then, and it counts as
+    /// loaded.
     /// </summary>
     public bool IncludeScript(string filePath, string scriptName, Func<string> source, bool useCache, Table? environment = null, string? cacheId = null)
     {

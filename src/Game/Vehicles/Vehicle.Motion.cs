@@ -144,7 +144,10 @@ public partial class Vehicle : ICollisionListener
             Crash(speed, collision.Point);
     }
 
-    /// <summary>Knocks over loose things that are light enough: crates for a jeep, trees for a tank.</summary>
+    /// <summary>
+    /// Knocks over a loose thing that is light enough, such as a crate for a jeep or a tree for a tank. Returns false if the thing
+    /// withstands.
+    /// </summary>
     private bool PushesAside(in Collision collision, float speed)
     {
         if (!rigidbody || IsAircraft() || speed < STILL_SPEED || collision.Other.GetInParents<LooseThing>() is not { IsAlive: true } thing || !thing.GivesWayTo(rigidbody))
@@ -156,7 +159,9 @@ public partial class Vehicle : ICollisionListener
         return true;
     }
 
-    /// <summary>Breaks weak things such as fences and panes, if the vehicle is heavy and fast enough.</summary>
+    /// <summary>
+    /// Breaks a weak thing such as a fence or a pane, if the vehicle is heavy and fast enough. Returns false if the thing withstands.
+    /// </summary>
     private bool BreaksThrough(Collider obstacle, float speed)
     {
         if (!rigidbody || speed * rigidbody.Mass < BREAKING_PUSH || obstacle.Get<Destructible>() is not { IsAlive: true, isDead: false } weak || !weak.IsShatteredByRating(ArmorRating.HeavyArms))

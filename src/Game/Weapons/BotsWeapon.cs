@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Says which parts a bot's copy of a weapon has: the weapon itself, and what others see in his hands.</summary>
+/// <summary>
+/// Decides which parts of a weapon are copied for a bot: the weapon itself, and what others see in the bot's hands. The rest is left out.
+/// </summary>
 internal sealed class BotsWeapon(Weapon template) : CopyPlan
 {
     private Weapon.Configuration Settings => template.configuration;

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>What the player hears of his own hands. Most of it comes from the movements of the weapon, which know when a magazine clicks home.</summary>
+/// <summary>
+/// The sounds that the player's hands make with the weapon. Most of them are started by the weapon's animations, which know when a magazine
+/// clicks home.
+/// </summary>
 public partial class Weapon
 {
     private const string DRY = "sounds/hands/dry", AIM = "sounds/hands/aim", FIRE_MODE = "sounds/hands/fire-mode";

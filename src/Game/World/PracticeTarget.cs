@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Something to shoot at that counts all hits and their damage. It may wander between two points.</summary>
 public sealed class PracticeTarget : Hurtable
 {
-    /// <summary>The other end of the target's way, seen from where it stands at first.</summary>
+    /// <summary>How far and in which direction the target wanders from where it stands at first.</summary>
     public Vector3 way;
     /// <summary>Seconds that the target takes there and back.</summary>
     public float wayTime = 6;

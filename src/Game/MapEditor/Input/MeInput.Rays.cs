@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Where the pointer points to in the scene.</summary>
+/// <summary>Finds out where the pointer points to in the scene.</summary>
 public sealed partial class MeInput
 {
     /// <summary>Place of the pointer, in pixels from the window's lower left corner.</summary>

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Whether keys are meant for the map or for a window that lies over it. Windows leave much of the map in sight, so one can go on working
-/// there while they are open.
+/// Decides whether keys are meant for the map or for a window that lies over it. Windows leave much of the map in sight, so one can go on
+/// working there while they are open.
 /// </summary>
 public sealed partial class MeInput
 {

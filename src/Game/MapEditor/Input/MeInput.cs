@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// What keys and mouse mean in the editor in this frame, and for whom they are meant: a text field, a window or the scene. No other part of
-/// the editor reads keys and mouse.
+/// Reads keys and mouse for all of the editor, and decides what they mean in this frame and for whom they are meant: a text field, a window
+/// or the scene.
 /// </summary>
 [Order(EditorOrder.Input)]
 public sealed partial class MeInput : Component

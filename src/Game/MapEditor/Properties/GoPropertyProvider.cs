@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public class GoPropertyProvider : PropertyProvider
 {
-    /// <summary>What is needed to read settings from text: the materials of the map, which a text refers to by name.</summary>
+    /// <summary>The data that settings need to be read from text: the map's materials, which a text refers to by name.</summary>
     public sealed record DeserializeContext(MaterialList materialList);
 
     private Component? target;

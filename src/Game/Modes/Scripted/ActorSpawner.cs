@@ -7,7 +7,7 @@ public sealed class ActorSpawner : TriggeredComponent
 
     public enum Team { Team0, Team1 }
 
-    /// <summary>What the squad does; without a target it stays where it is and waits.</summary>
+    /// <summary>The order for the soldiers' squad. Without a target the squad stays where it is and waits.</summary>
     public struct ActorSpawnerOrder
     {
         public Order.OrderType type;

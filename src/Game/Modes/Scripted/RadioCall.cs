@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Somebody speaks to the player on the radio. A call that begins later cuts an earlier one short; what the earlier one leads to happens all the
-/// same.
+/// A call on the radio, in which somebody speaks to the player. A call that begins later cuts an earlier one short; what the earlier one
+/// leads to happens all the same.
 /// </summary>
 public sealed class RadioCall : TriggeredComponent
 {

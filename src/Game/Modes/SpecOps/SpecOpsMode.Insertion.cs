@@ -90,7 +90,10 @@ public sealed partial class SpecOpsMode
         ShowInsertionOnMap();
     }
 
-    /// <summary>Turns the squad towards open ground: tries directions to the left and right by turns, farther each time.</summary>
+    /// <summary>
+    /// Turns the squad towards open ground: tries directions to the left and right by turns, farther each time. Returns false if none is
+    /// open.
+    /// </summary>
     private bool TurnToOpenGround()
     {
         var ahead = attackerSpawnRotation.ToAngles().Y;

@@ -11,7 +11,7 @@ internal static class DirectedSpookOps
     [Directed("anomaly")]
     private static IEnumerator<float> GoToAnomaly(float metres) => Go(Night!.currentSpawnPoint!.Transform.Position, metres);
 
-    /// <summary>The player walks to the altar of this wave and stops this many metres before it.</summary>
+    /// <summary>"altar 5": the player walks to the altar of this wave and stops 5 m before it.</summary>
     [Directed("altar")]
     private static IEnumerator<float> GoToAltar(float metres) =>
         Go(Scenes.Find<SkeletonAltar>() is { IsAlive: true } altar ? altar.trigger!.Position : throw new ArgumentException("there is no altar"), metres);

@@ -3,8 +3,8 @@ using static Game.KestinInput;
 namespace Game;
 
 /// <summary>
-/// How the player steers what he drives or flies, with keys, mouse or thumb. Vehicles get positive values for right, more throttle and nose down,
-/// but the key bindings count left as positive. Only this class deals with the difference.
+/// Turns the player's keys, mouse or thumb into the controls of what he drives or flies. Vehicles get positive values for right, more
+/// throttle and nose down, but the key bindings count left as positive. Only this class deals with the difference.
 /// </summary>
 internal sealed class DrivingHands(FpsActorController player)
 {

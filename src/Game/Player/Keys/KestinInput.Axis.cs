@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class KestinInput
 {
-    /// <summary>What one action is bound to, and whether it is held now.</summary>
+    /// <summary>The binding of one action to keys or to an axis of a device. It also tells whether the action is held now.</summary>
     public struct Axis(KeyCode positive, KeyCode negative)
     {
         public KeyCode posKeyCode = positive, negKeyCode = negative;

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>What the player wants to do, whether he touches a screen or uses keys and mouse.</summary>
+/// <summary>
+/// The state of the player's controls in one place: walking, firing, aiming and the like. It is the same whether he touches a screen or
+/// uses keys and mouse.
+/// </summary>
 public static class PlayerOperation
 {
     public static float StickX => InputJoyStick.ins is { IsAlive: true } stick ? stick.mStickX : 0;

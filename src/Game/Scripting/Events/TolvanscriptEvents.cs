@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What happens in a match, for scripts: they know it as "GameEvents".</summary>
+/// <summary>The events of a match to which scripts can listen. They know this object as "GameEvents".</summary>
 public sealed class TolvanscriptEvents : Component
 {
     public readonly ScriptEvent<Actor, Actor?, bool> onActorDied = new();

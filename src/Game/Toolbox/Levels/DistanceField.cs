@@ -22,7 +22,7 @@ public sealed class DistanceField : Component
     public static Vector3 CoordinateToPosition(int x, int y, int z) => instance!.bounds.Min + (new Vector3(x, y, z) + new Vector3(0.5f)) * CELL_SIZE;
     public static int CoordinateToIndex(int x, int y, int z) => y + instance!.height * (x + z * instance.width);
 
-    /// <summary>The cell in which a place lies. Places outside belong to the nearest cell of the border.</summary>
+    /// <summary>Finds the cell in which a place lies. Places outside belong to the nearest cell of the border.</summary>
     public static void PositionToCoordinate(Vector3 position, out int x, out int y, out int z)
     {
         var cells = (position - instance!.bounds.Min) / CELL_SIZE;

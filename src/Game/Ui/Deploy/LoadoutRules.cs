@@ -2,7 +2,9 @@ using static Game.WeaponManager;
 
 namespace Game;
 
-/// <summary>Which weapons the three classes of soldiers may carry, and which slots a large piece of gear takes up.</summary>
+/// <summary>
+/// The rules for loadouts: which weapons the three classes of soldiers may carry, and which slots a large piece of gear takes up.
+/// </summary>
 public static class LoadoutRules
 {
     public const int SLOT_PRIMARY = 0, SLOT_SECONDARY = 1, SLOT_GEAR_1 = 2, SLOT_GEAR_2 = 3, SLOT_GEAR_3 = 4;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Somebody who speaks and is seen doing it: his mouth moves in words, and rests where the text does.</summary>
+/// <summary>Base of the speakers in a conversation, whose mouths move in words and rest where the text does.</summary>
 public abstract class BaseDialogActor : Component
 {
     public const float PAUSE_BETWEEN_TALK_FRAMES = 0.1f, PAUSE_BETWEEN_WORDS = 0.2f;

@@ -57,7 +57,10 @@ public static class OpenScreens
         return false;
     }
 
-    /// <summary>Hides the console. It lies in front of all screens and takes no keys, and the key that opens it is easily hit by mistake.</summary>
+    /// <summary>
+    /// Hides the scripts' console; false if it was not open. It lies in front of all screens and takes no keys, and the key that opens it
+    /// is easily hit by mistake.
+    /// </summary>
     private static bool HideConsole()
     {
         if (ScriptConsole.instance is not { IsAlive: true } console || !console.IsVisible())

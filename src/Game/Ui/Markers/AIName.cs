@@ -78,7 +78,10 @@ public sealed class AIName : Component
         return -1;
     }
 
-    /// <summary>Makes the text when it is first needed: the screens of a match are made after its level.</summary>
+    /// <summary>
+    /// Makes the text with the name when it is first needed. Returns false while the canvas for it does not exist: the screens of a match
+    /// are made after its level.
+    /// </summary>
     private bool MakeSign()
     {
         if (!nameParent && ArrowsManager.ins)

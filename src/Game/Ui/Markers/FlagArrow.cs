@@ -66,7 +66,10 @@ public sealed class FlagArrow : Component
 
     internal static Color ColorOf(int owner) => owner is 0 or 1 ? ColorScheme.SignColor(owner) : neutral;
 
-    /// <summary>Makes the mark when it is first needed: the screens of a match are made after its level.</summary>
+    /// <summary>
+    /// Makes the widget with the name when it is first needed. Returns false while the canvas for it does not exist: the screens of a match
+    /// are made after its level.
+    /// </summary>
     private bool MakeMark()
     {
         if (!arrowParent && ArrowsManager.ins)

@@ -74,7 +74,7 @@ public sealed class SignRoom
         return Slide(ref place, size, isBeside ? Vector2.UnitY : Vector2.UnitX);
     }
 
-    /// <summary>Moves a marker to the next free place along a line, on either side.</summary>
+    /// <summary>Moves a marker to the next free place along a line, on either side. Returns false if there is none.</summary>
     public bool Slide(ref Vector2 place, Vector2 size, Vector2 along)
     {
         var reach = Vector2.Dot(along, new Vector2(Window.Width, Window.Height));

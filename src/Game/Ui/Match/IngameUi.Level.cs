@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The player's level, and what he did for it.</summary>
+/// <summary>The player's level, his points and the number of his kills on the HUD.</summary>
 public sealed partial class IngameUi
 {
     private const float KILL_SIGN_TIME = 2;
@@ -11,7 +11,7 @@ public sealed partial class IngameUi
     public Sprite[] teamHeads = [];
     public FadingSign? levelSign;
 
-    /// <summary>What the level display shows for a number of points.</summary>
+    /// <summary>The numbers on the level display, worked out from the player's points.</summary>
     internal readonly record struct LevelDisplay(int Level, int Points, int Most, float Fill)
     {
         public static LevelDisplay Of(int points, int perLevel) => new(points / perLevel, points % perLevel * 10, perLevel * 10, points % perLevel / (float)perLevel);

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// What the player sees of himself during a match: health, rounds, hits, the flag he stands at, his squad, his level and his streak.
-/// Others tell it what happened; texts are written only when what they say has changed.
+/// The player's part of the HUD: his health, rounds, hits, the flag he stands at, his squad, his level and his streak. Others tell it what
+/// happened; texts are written only when what they say has changed.
 /// </summary>
 public sealed partial class IngameUi : Component
 {

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// What a player in a vehicle reads beside its bar: who sits where, the key of each seat, and what threatens the vehicle. To a player
-/// outside it shows how to get in.
+/// The texts beside the bar of the player's vehicle: who sits where, the key of each seat, and what threatens the vehicle. A player outside
+/// a vehicle is shown how to get in.
 /// </summary>
 public sealed class VehicleUi : Component
 {

@@ -1,15 +1,15 @@
 namespace Game;
 
 /// <summary>
-/// The ground behind the menu: level around the middle of the world, where the soldiers stand, with a worn way to the houses. Wooded hills
-/// hide where it ends.
+/// The ground behind the menu: level around the middle of the world, where the soldiers stand, with a trodden path to the houses. Wooded
+/// hills hide where it ends.
 /// </summary>
 public sealed class MenuGround : Component
 {
     private const int SIZE = 256;
     private const float HIGHEST = 64;
 
-    /// <summary>The textures of the grass, the longer grass, the worn way and the floor of the woods.</summary>
+    /// <summary>The textures of the grass, the longer grass, the trodden path and the floor of the woods.</summary>
     public List<string> surfaces = [];
     public List<string> trees = [];
     public List<TerrainDetail> details = [];

@@ -16,7 +16,7 @@ public sealed class CustomMapEntry : Component
     private RectTransform rectTransform = null!;
     private bool queuedLoadImageAndData, hasLoadedImageAndData;
 
-    /// <summary>What a map's author suggests for it, in a file beside the map.</summary>
+    /// <summary>Settings that a map's author suggests, read from a file beside the map.</summary>
     public sealed record MapMetaData(int suggestedBots = 50);
 
     protected override void OnCreated()

@@ -35,7 +35,9 @@ public sealed partial class InstantActionMaps
         ShowBalance();
     }
 
-    /// <summary>How many battalions each side begins with, in modes that count them. The preview shows as many soldiers.</summary>
+    /// <summary>
+    /// Works out how many battalions each side begins with, in modes that count them. The preview shows as many soldiers.
+    /// </summary>
     public static void BalanceToBattalionCount(float balance, out int blueCount, out int redCount) =>
         (blueCount, redCount) = ((int)MathF.Ceiling((1 - balance) * 2 * BATTALIONS), (int)MathF.Ceiling(2 * balance * BATTALIONS));
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Where scripts show numbers that they want to watch.</summary>
+/// <summary>The canvas on which scripts show values that they watch while a pack is tested.</summary>
 public sealed class ValueMonitorCanvas : Component
 {
     public static ValueMonitorCanvas? instance;

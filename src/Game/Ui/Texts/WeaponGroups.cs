@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What menus call the groups of weapons. A weapon's tags say to which ones it belongs.</summary>
+/// <summary>The names of the groups under which menus show weapons. A weapon's tags say to which groups it belongs.</summary>
 public static class WeaponGroups
 {
     /// <summary>The tags by which the menus that equip the teams sort weapons. All others are lists of the player's own loadout.</summary>

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>What planes and helicopters have in common: they measure their altitude, and nobody drives around them while they are in the air.</summary>
+/// <summary>
+/// Base of planes and helicopters. It measures the altitude; while the aircraft is in the air, vehicles on the ground need not go around
+/// it.
+/// </summary>
 public abstract class Aircraft : Vehicle
 {
     private const float AIRBORNE_ALTITUDE = 3;

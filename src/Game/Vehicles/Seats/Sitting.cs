@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// How a soldier gets into a seat, changes it and gets out, and how he sits there. Others ask his <see cref="Actor"/> for it, which passes that
-/// on to this part.
+/// The part of a soldier that deals with seats: getting in, changing seats, getting out, and how he sits. Others call his
+/// <see cref="Actor"/>, which passes that on.
 /// </summary>
 internal sealed class Sitting(Actor soldier)
 {
@@ -17,7 +17,7 @@ internal sealed class Sitting(Actor soldier)
         return !soldier.fallenOver || !soldier.justFellNaturallyAction.TrueDone() || soldier.IsSwimming();
     }
 
-    /// <summary>Lets the soldier take the first free seat.</summary>
+    /// <summary>Lets the soldier take the first free seat. Returns false if he gets none.</summary>
     public bool EnterVehicle(Vehicle vehicle)
     {
         if (vehicle.isLocked)

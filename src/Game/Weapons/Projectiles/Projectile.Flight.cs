@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How a shot gets from frame to frame.</summary>
+/// <summary>The flight of a shot: how it moves in each frame, and what can stop it.</summary>
 public partial class Projectile
 {
     public const float PASS_PLAYER_MAX_SOUND_DISTANCE = 15;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a shot meets, and what it does there.</summary>
+/// <summary>The hits of a shot: finds what it meets, and decides whether that is hurt, passed or pierced.</summary>
 public partial class Projectile
 {
     /// <summary>Metres within which a bot's shots fly on through whatever they meet, so that cover before his muzzle does not stop them.</summary>

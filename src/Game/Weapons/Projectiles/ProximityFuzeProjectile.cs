@@ -31,7 +31,7 @@ public sealed class ProximityFuzeProjectile : ExplodingProjectile
         return false;
     }
 
-    /// <summary>Goes off beside any soldier, friends among them.</summary>
+    /// <summary>Explodes if any soldier is near, friends among them.</summary>
     private void MeetSoldiers()
     {
         foreach (var actor in ActorManager.instance.actors)
@@ -40,7 +40,8 @@ public sealed class ProximityFuzeProjectile : ExplodingProjectile
     }
 
     /// <summary>
-    /// Goes off if a target is near. Checks the whole way from the last frame to the next, as a fast shot would jump over its target.
+    /// Explodes if a target is near, and returns whether it did. Checks the whole way from the last frame to the next, as a fast shot would
+    /// jump over its target.
     /// </summary>
     private bool IsSetOffBy(Vector3 target)
     {

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// What a weapon is worth, worked out from its settings alone: for the bars in menus, and for whoever weighs the weapons against each other.
+/// Works out from a weapon's settings how good it is: for the bars in menus, and for whoever weighs the weapons against each other.
 /// </summary>
 public sealed class WeaponFigures
 {

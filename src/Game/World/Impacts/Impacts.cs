@@ -116,7 +116,7 @@ public sealed class Impacts : Component
         return data.Layers[heaviest].Texture;
     }
 
-    /// <summary>What happens when shots, boots and other things meet one kind of material.</summary>
+    /// <summary>The effects and sounds of one kind of material when shots, boots and other things meet it.</summary>
     public sealed class Surface
     {
         /// <summary>Parts of the names of models and ground textures that belong to this surface.</summary>

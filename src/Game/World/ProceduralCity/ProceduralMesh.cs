@@ -8,7 +8,7 @@ public delegate bool DelMatchTriangle(ProceduralMesh.TriangleVertIndices triangl
 /// </summary>
 public sealed class ProceduralMesh
 {
-    /// <summary>The numbers of a triangle's three corners.</summary>
+    /// <summary>A triangle, given by the places of its corners in <see cref="vertices"/>.</summary>
     public readonly record struct TriangleVertIndices(int a, int b, int c);
 
     /// <summary>A triangle that a search has found: the place of its first corner in the list of its submesh.</summary>

@@ -53,7 +53,7 @@ public sealed class WaterLevel : Component
         return instance && instance.IsInVolume(position, ref depth) ? position.Y + depth : GetHeight();
     }
 
-    /// <summary>Where a ray from above the sea meets water.</summary>
+    /// <summary>Finds where a ray from above the sea meets water. Returns false if it meets none.</summary>
     public static bool Raycast(Ray ray, out RayHit hitInfo)
     {
         hitInfo = default;
@@ -74,7 +74,7 @@ public sealed class WaterLevel : Component
         return isHit;
     }
 
-    /// <summary>Where a ray first meets the surface of a lake or pool.</summary>
+    /// <summary>Finds where a ray first meets the surface of a lake or pool. Returns false if it meets none.</summary>
     public static bool VolumeRaycast(Ray ray, out RayHit hitInfo)
     {
         hitInfo = new RayHit { Distance = float.MaxValue };

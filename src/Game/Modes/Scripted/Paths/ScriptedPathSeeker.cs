@@ -6,7 +6,10 @@ namespace Game;
 /// </summary>
 public sealed partial class ScriptedPathSeeker(IScriptedPathSeekerCallbackTarget callbackTarget)
 {
-    /// <summary>What the modifiers passed so far have changed.</summary>
+    /// <summary>
+    /// How the walker behaves at present, as the modifiers that he has passed demand: whether he is on his guard, leans, or looks at
+    /// something.
+    /// </summary>
     public struct ModifierData
     {
         public bool isNotAlert, isLeaning, hasOverrideLookAtPoint, hasHeadLookAtPoint;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What is said on the radio of a mission. {0} stands for a place or a vehicle.</summary>
+/// <summary>The texts of all radio calls in a mission. {0} stands for a place or a vehicle.</summary>
 public static class SpecOpsLines
 {
     /// <summary>One line of a conversation over the radio.</summary>

@@ -26,7 +26,7 @@ public static class SquadProxy
 
         public void SetFormation(Squad.FormationType formation) => self.SetFormation(formation);
         public void SetRandomFormation() => self.SetRandomFormation();
-        /// <summary>A place for each follower, in metres seen from the leader.</summary>
+        /// <summary>Gives each follower a place in the squad's formation, in metres seen from the leader.</summary>
         public void SetCustomFormation(Vector2[] formation) => self.SetCustomFormation(formation);
         public void SetFormationSize(float formationWidth, float formationDepth) => self.SetFormationSize(formationWidth, formationDepth);
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Who died, for a scripted mode.</summary>
+/// <summary>Tells a scripted mode who died.</summary>
 [Proxy("SgmActorDiedArgs")]
 public static class SgmActorDiedArgsProxy
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>For a scripted mode: the player has chosen his weapons.</summary>
+/// <summary>Tells a scripted mode that the player has chosen his weapons.</summary>
 [Proxy("SgmLoadoutAcceptedArgs")]
 public static class SgmLoadoutAcceptedArgsProxy
 {

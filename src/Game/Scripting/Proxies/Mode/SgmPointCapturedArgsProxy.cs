@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Which point changed hands, for a scripted mode.</summary>
+/// <summary>Tells a scripted mode which point changed hands.</summary>
 [Proxy("SgmPointCapturedArgs")]
 public static class SgmPointCapturedArgsProxy
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Who may come back to life, for a scripted mode.</summary>
+/// <summary>Tells a scripted mode who may come back to life.</summary>
 [Proxy("SgmSpawnActorsArgs")]
 public static class SgmSpawnActorsArgsProxy
 {

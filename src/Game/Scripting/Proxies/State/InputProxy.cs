@@ -14,7 +14,7 @@ public static class InputProxy
     public static bool GetKeyBindButtonDown(KeyBinds keyBind) => KestinInput.GetButtonDown(keyBind);
     public static bool GetKeyBindButtonUp(KeyBinds keyBind) => KestinInput.GetButtonUp(keyBind);
     public static float GetKeyBindAxis(KeyBinds keyBind) => KestinInput.GetAxis(keyBind);
-    /// <summary>The keys 1 to 0 choose no weapons until EnableNumberRowInputs is called or the next level begins.</summary>
+    /// <summary>Keeps the keys 1 to 0 from choosing weapons until EnableNumberRowInputs is called or the next level begins.</summary>
     public static void DisableNumberRowInputs() => KestinInput.ignoreNumberRowBinds = true;
     public static void EnableNumberRowInputs() => KestinInput.ignoreNumberRowBinds = false;
     public static float mouseSensitivity => FpsActorController.instance!.mouseSensitivity;
@@ -28,7 +28,7 @@ public static class InputProxy
     public static bool GetKeyDown(string name) => Input.IsPressed(Named(name));
     public static bool GetKeyUp(KeyCode key) => Input.IsReleased(key);
     public static bool GetKeyUp(string name) => Input.IsReleased(Named(name));
-    /// <summary>0 is the left button, 1 the right one, 2 the wheel.</summary>
+    /// <summary>Whether a mouse button is held: 0 is the left button, 1 the right one, 2 the wheel.</summary>
     public static bool GetMouseButton(int button) => Input.IsHeld(MouseButton(button));
     public static bool GetMouseButtonDown(int button) => Input.IsPressed(MouseButton(button));
     public static bool GetMouseButtonUp(int button) => Input.IsReleased(MouseButton(button));

@@ -42,11 +42,11 @@ public static class MathfProxy
     public static float Clamp01(float value) => Clamp(value, 0f, 1f);
     public static int Min(int a, int b) => Math.Min(a, b);
     public static float Min(float a, float b) => a < b ? a : b;
-    /// <summary>0 for an empty list.</summary>
+    /// <summary>The least of these numbers; 0 for an empty list.</summary>
     public static float Min(float[] values) => values.Length == 0 ? 0 : values.Min();
     public static int Max(int a, int b) => Math.Max(a, b);
     public static float Max(float a, float b) => a > b ? a : b;
-    /// <summary>0 for an empty list.</summary>
+    /// <summary>The greatest of these numbers; 0 for an empty list.</summary>
     public static float Max(float[] values) => values.Length == 0 ? 0 : values.Max();
     /// <summary>Counts up to the length and begins again at 0.</summary>
     public static float Repeat(float t, float length) => Clamp(t - MathF.Floor(t / length) * length, 0, length);
