@@ -14,6 +14,7 @@ public partial class Weapon
     [State] public bool isOverheating;
 
     private TimedAction chargeAction = new(0.5f), heatStayAction = new(0.2f), shootLineAction = new(0.05f);
+    private float cooledAt;
     private LineRenderer? shootLine;
 
     /// <summary>Whether a bombardment fires this weapon: it fires weapons that nobody holds, whatever state they are in.</summary>
@@ -143,10 +144,13 @@ public partial class Weapon
             configuration.overheatSound.Play();
     }
 
+    /// <summary>Cools the barrel for the time since the last call. That was long ago if the weapon has been put away.</summary>
     private void CoolDown()
     {
-        if (heat > 0 && heatStayAction.TrueDone())
-            heat = Math.Clamp(heat - configuration.heatDrainRate * Clock.FrameTime, 0, 1);
+        var seconds = Clock.Time - MathF.Max(cooledAt, heatStayAction.GetEnd());
+        cooledAt = Clock.Time;
+        if (seconds > 0)
+            heat = Math.Clamp(heat - configuration.heatDrainRate * seconds, 0, 1);
         isOverheating &= heat > 0;
         if (heat != shownHeat)
             ShowHeat();

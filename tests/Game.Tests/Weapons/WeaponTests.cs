@@ -134,6 +134,21 @@ public sealed class WeaponTests : FiringRange
     }
 
     [Fact]
+    public void A_hot_weapon_also_cools_down_while_it_is_put_away()
+    {
+        var weapon = Plain<Weapon>(new() { auto = true, ammo = 50, cooldown = 0.1f, unholsterTime = 0.1f, applyHeat = true, heatGainPerShot = 0.5f, heatDrainRate = 0.25f });
+        Play(0.5f);
+        Hold(weapon, 0.3f);
+        Assert.True(weapon.isOverheating);
+        weapon.Holster();
+        Play(5);
+        weapon.Object.SetActive(true);
+        weapon.Unholster();
+        Play(0.2f);
+        Assert.Equal((0, false), (weapon.heat, weapon.isOverheating));
+    }
+
+    [Fact]
     public void Rapid_fire_scatters_and_comes_to_rest()
     {
         var weapon = Plain<Weapon>(new()
