@@ -4,11 +4,22 @@ namespace Game;
 public sealed class LeagueSummary : Component
 {
     public SceneObject? tasks;
+    private int shownExperience;
 
     protected override void OnCreated() => Widgets.Fill(this);
 
-    protected override void OnEnabled()
+    protected override void OnEnabled() => Show();
+
+    protected override void OnFrame()
     {
+        // The league's window opens over this one. Each task that the player claims there adds experience.
+        if (SuperMacthMangger.GetMacthExp() != shownExperience)
+            Show();
+    }
+
+    private void Show()
+    {
+        shownExperience = SuperMacthMangger.GetMacthExp();
         var signs = tasks!.Transform.Children;
         for (var task = 0; task < signs.Count; task++)
         {
