@@ -20,11 +20,11 @@ public sealed partial class LoadoutUi
 
     private void WireOffers() => takeRecommended!.Clicked += () => PlayAd(shownOffer + 1);
 
-    /// <summary>Outside of matches, offers any one of the weapons that the player has not taken yet.</summary>
+    /// <summary>Outside of matches, offers any one of the weapons that the next match allows and that the player has not taken yet.</summary>
     public void ShowRandPice()
     {
         CloseADPanel();
-        var left = Enumerable.Range(0, offered.Length).Where(offer => !IsTaken(offer) && Find(offer) is not null).ToArray();
+        var left = Enumerable.Range(0, offered.Length).Where(offer => !IsTaken(offer) && Find(offer) is { } entry && LoadoutRules.IsListed(entry)).ToArray();
         if (InMatch || left.Length == 0)
             return;
         shownOffer = left[Dice.Show.Range(0, left.Length)];

@@ -150,6 +150,9 @@ public sealed class LoadoutTests : GameScreen
         }
         screen.LoadInitialLoadout();
         Assert.Equal(("M82A1", true), (screen.loadout.primary?.name, RunForever.GetHasWatchAD("M82A1")));
+        GameManager.GameParameters().playerHasAllWeapons = false;       // and his team has no such weapon
+        screen.ShowRandPice();
+        Assert.False(screen.recommendation!.ActiveSelf);
     }
 
     private static WeaponEntry? Find(string name) => instance.allWeapons.Find(entry => entry.name == name);
