@@ -61,7 +61,8 @@ public sealed class LoadingScreen : Component
             catch (Exception failure)
             {
                 Log.Error($"{entry?.name}: {failure}");
-                SetStatus("This map cannot be played. " + (failure is System.Text.Json.JsonException ? "The file is damaged." : failure.Message));
+                SetStatus(GameManager.Localized("无法打开这张地图。", "This map cannot be played. ")
+                    + (failure is System.Text.Json.JsonException ? GameManager.Localized("文件已损坏。", "The file is damaged.") : failure.Message));
                 break;
             }
             SetStatus(steps.Current.status);
