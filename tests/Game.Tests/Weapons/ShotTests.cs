@@ -31,6 +31,16 @@ public sealed class ShotTests : FiringRange
         Assert.Equal((hits, hitsBehind), (near.hits, behind.hits));
     }
 
+    [Fact]
+    public void A_shot_that_a_script_has_made_nobodys_still_hurts()
+    {
+        var target = Target(new Vector3(0, 0, 20));
+        Fire(Bullet, Soldier(0));
+        Scenes.Find<Projectile>()!.source = null;
+        Play(0.5f);
+        Assert.Equal(1, target.hits);
+    }
+
     [Theory]
     [InlineData("a pane", Vehicle.ArmorRating.SmallArms, true, 1, true)]
     [InlineData("a board", Vehicle.ArmorRating.SmallArms, false, 0, false)]

@@ -129,7 +129,7 @@ public partial class Projectile
     {
         if (hitbox.parent is not { IsAlive: true } owner)
             return false;
-        if (firedByAI && owner.team == source!.team && travelDistance < MIN_AI_FRIENDLY_FIRE_DISTANCE)
+        if (firedByAI && source && owner.team == source.team && travelDistance < MIN_AI_FRIENDLY_FIRE_DISTANCE)
             return true;
         if (owner is not Actor actor)
             return false;
