@@ -11,7 +11,7 @@ public partial class Weapon
     /// recordings the clip of the weapon's own source is played.
     /// </summary>
     [ContentName] public string report = "";
-    /// <summary>Heard while the player loads, changes the mode, draws.</summary>
+    /// <summary>The sources that are heard while the player loads, changes the fire mode, and draws the weapon.</summary>
     public AudioSource? reloadAudio, changeFireModeAudio, unholsterAudio;
     /// <summary>Kept for old templates, without effect.</summary>
     public AudioSource? reverbAudio;

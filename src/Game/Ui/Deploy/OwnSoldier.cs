@@ -7,7 +7,8 @@ namespace Game;
 public sealed class OwnSoldier : Component
 {
     /// <summary>
-    /// Times in seconds. The soldier appears a little later than the screen, so that the first frame of a match does not wait for him.
+    /// Seconds until the soldier appears, for which he fades in, and between two pictures of him. He comes a little later than the screen,
+    /// so that the first frame of a match does not wait for him.
     /// </summary>
     private const float COMES_AFTER = 0.2f, FADE_TIME = 0.25f, PICTURE_TIME = 0.05f;
 

@@ -3,7 +3,10 @@ namespace Game;
 /// <summary>Names a soldier near the player over his mark, in the colour of his side. Whatever hides him from the player hides his name.</summary>
 public sealed class AIName : Component
 {
-    /// <summary>Sizes in units of the canvas. Where several soldiers stand together, their names are stacked, up to three of them.</summary>
+    /// <summary>
+    /// Sizes in units of the canvas: the height of a name, the highest that it may be raised above the soldier, the steps in which it is,
+    /// and the gap beside it. LIFT_SPEED is in units a second, PALE the opacity in front of the player's sights.
+    /// </summary>
     private const float LINE = 17, HIGHEST = 40, STEP = 4, GAP = 8, LIFT_SPEED = 100, PALE = 0.35f;
     private static readonly List<AIName> all = [];
 

@@ -7,7 +7,8 @@ namespace Game;
 public sealed class SignRoom
 {
     /// <summary>
-    /// Sizes in units of the canvas; MIDDLE is a share of the screen. INSTRUMENTS is the width of the instruments around a pilot's sight.
+    /// Sizes in units of the canvas: the steps in which a free place is looked for, the gap beside the minimap, and the width of the
+    /// instruments around a pilot's sight. MIDDLE is the share of the screen that is kept free for the battle.
     /// </summary>
     private const float STEP = 12, MIDDLE = 1 / 3f, GAP = 13, INSTRUMENTS = 620;
 

@@ -15,7 +15,7 @@ public sealed class OverlayUi : Component
     /// <summary>The exclamation mark beside a message that needs attention.</summary>
     public SceneObject? GanTan;
     public Text? countDownText;
-    /// <summary>Heard at each second of the countdown, and at its end.</summary>
+    /// <summary>The sounds of each second of the countdown, and of its end.</summary>
     public AudioClip? tick, go;
     /// <summary>Keeps the message on the screen until this is cleared.</summary>
     public bool isText;

@@ -23,7 +23,7 @@ public sealed partial class Seat : Component
     public Vector3 exitOffset;
     /// <summary>The weapons that are fired from this seat.</summary>
     public MountedWeapon[] weapons = [];
-    /// <summary>What the left and the right hand hold.</summary>
+    /// <summary>The places that the left and the right hand of somebody in this seat hold.</summary>
     public Transform? handTargetL, handTargetR;
     /// <summary>The greatest balance of somebody in this seat. With less he falls over sooner when he is hit.</summary>
     public float maxOccupantBalance = 200;

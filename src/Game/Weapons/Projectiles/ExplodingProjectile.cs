@@ -11,7 +11,7 @@ public class ExplodingProjectile : Projectile
     public float smokeTime = 8;
     /// <summary>The renderers that show the shot in flight. They are hidden when it explodes.</summary>
     public Renderer[] renderers = [];
-    /// <summary>The trail of the shot, and the blast.</summary>
+    /// <summary>The particles of the shot's trail, and those of its blast.</summary>
     public ParticleSystem? trailParticles, impactParticles;
     /// <summary>An object that the blast switches on.</summary>
     public SceneObject? activateOnExplosion;

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Turns its object for ever: a radar, a mill.</summary>
 public sealed class Rotate : Component
 {
-    /// <summary>Degrees a second around each of the object's own axes.</summary>
+    /// <summary>Degrees a second around each of the object's own axes, and the most that chance adds to them or takes away.</summary>
     public Vector3 speed, randomSpeedOffset;
     [State] public Vector3 finalSpeed;
 

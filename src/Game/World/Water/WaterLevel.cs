@@ -17,7 +17,9 @@ public sealed class WaterLevel : Component
     [State] public System.Numerics.Plane plane;
 
     [State] public List<WaterVolume> waterVolumes = [];
-    /// <summary>The place of each volume when it was registered.</summary>
+    /// <summary>
+    /// Matrices that convert places from the world into each lake or pool, and back, as these lay when they were registered.
+    /// </summary>
     [State] public List<Matrix4x4> waterVolumeWorldtoLocalMatrix = [], waterVolumeLocalToWorldMatrix = [];
     [State] public List<System.Numerics.Plane> waterVolumePlanes = [];
 
