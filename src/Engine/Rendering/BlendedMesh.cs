@@ -6,11 +6,12 @@ namespace Engine;
 internal sealed class BlendedMesh
 {
     private readonly float[] weights;
+    private readonly int version;
     private bool isOld;
 
     public BlendedMesh(Mesh source)
     {
-        Source = source;
+        (Source, version) = (source, source.Version);
         weights = new float[source.BlendShapes.Length];
         Mesh = new Mesh
         {
@@ -20,6 +21,15 @@ internal sealed class BlendedMesh
         };
         Mesh.Changed();
     }
+
+    /// <summary>Makes the copy anew, with the same weights, after its source has changed.</summary>
+    public BlendedMesh(BlendedMesh outdated) : this(outdated.Source)
+    {
+        outdated.weights.AsSpan(0, Math.Min(outdated.weights.Length, weights.Length)).CopyTo(weights);
+        isOld = true;
+    }
+
+    public bool IsOutdated => Source.Version != version;
 
     public Mesh Source { get; }
     public Mesh Mesh { get; }

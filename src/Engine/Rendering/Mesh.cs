@@ -46,7 +46,7 @@ public sealed class Mesh : ILasting
         {
             back();
             if (Version != version)
-                Version++;
+                TellRenderers();
         };
     }
 
@@ -77,6 +77,8 @@ public sealed class Mesh : ILasting
     public int Version { get; private set; }
 
     internal MeshBuffer? OnCard;
+    /// <summary>How many parts its renderers know of; 0 while it has none.</summary>
+    internal int PartsShown;
 
     /// <summary>Measures the mesh anew, and lets everybody know that it has changed. Must be called after writing into the arrays.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]      // otherwise so long a loop would be compiled again while it runs
@@ -87,7 +89,14 @@ public sealed class Mesh : ILasting
             Bounds = Bounds.With(position);
         if (Positions.Length == 0)
             Bounds = default;
+        TellRenderers();
+    }
+
+    private void TellRenderers()
+    {
         Version++;
+        if (PartsShown > 0)
+            DrawBatches.Refit(this);
     }
 }
 

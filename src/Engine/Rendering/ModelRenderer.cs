@@ -7,7 +7,7 @@ namespace Engine;
 [UsedAgain]
 public sealed class ModelRenderer : Renderer
 {
-    private readonly List<(Matrix4x4 Place, Bounds Bounds)> places = new(1);        // most models have no more than one
+    private readonly List<(Matrix4x4 Place, Mesh Mesh)> places = new(1);        // most models have no more than one
     private bool shapeIsOld = true, isMirrored;
     private float reach, size;
 
@@ -24,8 +24,8 @@ public sealed class ModelRenderer : Renderer
             if (shapeIsOld)
                 Build();
             var bounds = Bounds.Empty;
-            foreach (var (place, own) in places)
-                bounds = bounds.With(own.Transformed(place * Transform.ToWorld));
+            foreach (var (place, mesh) in places)
+                bounds = bounds.With(mesh.Bounds.Transformed(place * Transform.ToWorld));
             return places.Count > 0 ? bounds : new Bounds(Transform.Position, Transform.Position);
         }
     }
@@ -111,7 +111,7 @@ public sealed class ModelRenderer : Renderer
         size = MathF.Max(size, bounds.Extents.Length() * MathF.Sqrt(3));       // enough for the box around the mesh, however it is turned
         for (var part = 0; part < mesh.Parts.Length; part++)
         {
-            places.Add((place, mesh.Bounds));
+            places.Add((place, mesh));
             if (!IsActiveAndEnabled)
                 continue;
             var material = part < own.Length ? own[part] : part < fromModel.Length ? fromModel[part] : Material.Usual;

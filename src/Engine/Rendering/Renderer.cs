@@ -129,6 +129,15 @@ public abstract class Renderer : Follower
         IsOld = true;
     }
 
+    /// <summary>Called when a mesh that is drawn was changed itself.</summary>
+    internal void Refit(bool hasOtherParts)
+    {
+        if (hasOtherParts)
+            ShapeChanged();
+        else
+            IsOld = true;
+    }
+
     /// <summary>Called when the tint, the shadows or the layer have changed.</summary>
     protected internal virtual void LooksChanged() => IsOld = true;
 

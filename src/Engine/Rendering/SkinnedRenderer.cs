@@ -75,6 +75,7 @@ public sealed class SkinnedRenderer : Renderer
             blended = new BlendedMesh(source);
             ShapeChanged();
         }
+        RenewBlend();
         blended[shape] = weight;
     }
 
@@ -113,6 +114,7 @@ public sealed class SkinnedRenderer : Renderer
     /// </summary>
     internal override void Follow()
     {
+        RenewBlend();
         if (shapeIsOld)
             Build();
         blended?.Refresh();
@@ -137,6 +139,7 @@ public sealed class SkinnedRenderer : Renderer
     /// <summary>Writes the body as it stands now into another mesh, in the object's space.</summary>
     public void Bake(Mesh into)
     {
+        RenewBlend();
         if (ShownMesh is not { } source)
             return;
         blended?.Refresh();
@@ -167,6 +170,14 @@ public sealed class SkinnedRenderer : Renderer
             var way = Matrix4x4.Transpose(WayOf(i, poses[i]));
             (rows[i * 3], rows[i * 3 + 1], rows[i * 3 + 2]) = (way.X, way.Y, way.Z);
         }
+    }
+
+    private void RenewBlend()
+    {
+        if (blended is not { IsOutdated: true })
+            return;
+        blended = new BlendedMesh(blended);
+        ShapeChanged();
     }
 
     private Vector3 Middle => bones.Length > 0 && bones[0] ? bones[0].PassingPosition : Vector3.Transform(middle, Transform.ToWorld);

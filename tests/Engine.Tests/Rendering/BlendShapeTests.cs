@@ -33,6 +33,11 @@ public sealed class BlendShapeTests : PictureTest
         left.SetBlendShapeWeight(1, 0);
         Assert.True(Light(Look()(0.35f, 0.5f)) < 0.02f, "the left eye does not open again");
 
+        left.SetBlendShapeWeight(1, 100);
+        lid.BlendShapes = [lid.BlendShapes[1]];
+        lid.Changed();
+        Assert.True(Light(Look()(0.35f, 0.5f)) < 0.02f, "a shape is mixed in that the mesh no longer has");
+
         SkinnedRenderer Face(float x)
         {
             var face = new SceneObject("face").Add(new SkinnedRenderer { Model = model });

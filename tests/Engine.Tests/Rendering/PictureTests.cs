@@ -130,6 +130,35 @@ public sealed class PictureTests : PictureTest
         Assert.True(Light(Look()(0.5f, 0.5f)) > 0.1f, "it is not seen where it is");
     }
 
+    [Theory]
+    [InlineData(2, 1, 0)]
+    [InlineData(1, 2, 0)]
+    [InlineData(1, 1, 20)]      // out of the place where it was seen first
+    public void A_mesh_may_change_while_it_is_shown(int partsBefore, int parts, float aside)
+    {
+        AddSun();
+        var mesh = new Mesh { Normals = [.. Enumerable.Repeat(-Vector3.UnitZ, 8)] };
+        Shape(partsBefore, 0);
+        var wall = new SceneObject("wall").Add(new ModelRenderer { Mesh = mesh });
+        wall.Transform.Position = new Vector3(0, 0, 5);
+        Assert.NotEqual(Color.Black, Look()(0.45f, 0.5f));
+        Shape(parts, aside);
+        Eye.Transform.Position = new Vector3(aside, 0, 0);
+        var at = Look();
+        Assert.NotEqual(Color.Black, at(0.45f, 0.5f));
+        Assert.Equal(parts > 1, at(0.55f, 0.5f) != Color.Black);
+        Assert.Equal(aside + (parts > 1 ? 1 : 0), wall.Bounds.Max.X);
+
+        // Each part is a square; the first stands left of the middle, the second right of it.
+        void Shape(int parts, float x)
+        {
+            mesh.Positions = [.. Enumerable.Range(0, 4 * parts).Select(i => new Vector3(x - 1 + i / 4 + i % 2, i / 2 % 2 - 0.5f, 0))];
+            mesh.Triangles = [.. Enumerable.Range(0, parts).SelectMany(part => new[] { 0, 2, 1, 1, 2, 3 }.Select(corner => corner + 4 * part))];
+            mesh.Parts = [.. Enumerable.Range(0, parts).Select(part => 6 * part)];
+            mesh.Changed();
+        }
+    }
+
     [Fact]
     public void A_camera_sees_only_the_layers_of_its_mask()
     {

@@ -170,6 +170,13 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
         (Mesh, Material) = (null!, null!);
     }
 
+    public void CollectOwners(List<(Renderer, bool)> into, bool haveOtherParts)
+    {
+        foreach (var piece in pieces.AsSpan(0, Count))
+            if (piece.Owner is { IsAlive: true } owner)
+                into.Add((owner, haveOtherParts));
+    }
+
     private void Grow<T>(ref T[] array)
     {
         var larger = ArrayPool<T>.Shared.Rent(Count * 2);

@@ -13,6 +13,9 @@ internal static class DrawBatches
     private static readonly List<RankedBatch> ordered = [];
     /// <summary>Meshes that may not be on the graphics card yet.</summary>
     private static readonly Stack<Mesh> unsent = [];
+    /// <summary>Meshes that have changed since the last picture.</summary>
+    private static readonly HashSet<Mesh> changed = [];
+    private static readonly List<(Renderer Owner, bool HasOtherParts)> owners = [];
     private static bool isOrdered;
 
     public static List<RankedBatch> Ordered
@@ -61,11 +64,41 @@ internal static class DrawBatches
     /// </summary>
     public static void Disorder() => isOrdered = false;
 
+    /// <summary>Has all renderers of a mesh fitted to its new size and parts before the next picture. Any thread may call this.</summary>
+    public static void Refit(Mesh mesh)
+    {
+        lock (changed)
+            changed.Add(mesh);
+    }
+
+    /// <summary>Fits the renderers of all meshes that have changed. Called before each picture.</summary>
+    public static void RefitChanged()
+    {
+        lock (changed)
+        {
+            if (changed.Count == 0)
+                return;
+            foreach (var batch in byKey.Values)
+                if (changed.Contains(batch.Mesh))
+                    batch.CollectOwners(owners, batch.Mesh.PartsShown != batch.Mesh.Parts.Length);
+            foreach (var mesh in changed)
+                mesh.PartsShown = mesh.Parts.Length;
+            changed.Clear();
+        }
+        foreach (var (owner, hasOtherParts) in owners)
+            owner.Refit(hasOtherParts);
+        owners.Clear();
+    }
+
     public static Piece Add(Renderer? owner, Mesh mesh, int part, Material material, bool isSkinned = false, bool isMirrored = false)
     {
         var key = (mesh, part, material, isSkinned, isMirrored);
         if (!byKey.TryGetValue(key, out var batch))
+        {
             byKey[key] = batch = new DrawBatch(mesh, part, material, isSkinned, isMirrored);
+            if (mesh.PartsShown == 0)
+                mesh.PartsShown = mesh.Parts.Length;
+        }
         if (batch.Count == 0)
             isOrdered = false;
         return batch.Add(owner);
@@ -89,6 +122,7 @@ internal static class DrawBatches
         byKey.Clear();
         ordered.Clear();
         unsent.Clear();
+        changed.Clear();
         isOrdered = false;
     }
 }

@@ -85,6 +85,7 @@ internal sealed class MeshDrawer : Drawer
 
     private void FollowAll()
     {
+        DrawBatches.RefitChanged();
         Renderer.CollectOld(picture.View.Layers, old);
         var pieces = (old.Count + renderersInPiece - 1) / renderersInPiece;
         if (waiting.Length < pieces)

@@ -9,21 +9,14 @@ public static class MeshProxy
     extension(Mesh self)
     {
         public string name { get => self.Name; set => self.Name = value; }
-        public Vector3[] vertices
-        {
-            get => self.Positions;
-            set
-            {
-                self.Positions = value;
-                self.RecalculateBounds();
-            }
-        }
+        public Vector3[] vertices { get => self.Positions; set { self.Positions = value; self.Changed(); } }
         public Vector3[] normals { get => self.Normals; set { self.Normals = value; self.Changed(); } }
         public Vector2[] uv { get => self.Uvs; set { self.Uvs = value; self.Changed(); } }
         public Color[] colors { get => self.Colors; set { self.Colors = value; self.Changed(); } }
         /// <summary>Three numbers for each triangle: its corners in <c>vertices</c>, counted from 0.</summary>
         public int[] triangles { get => self.Triangles; set => self.SetParts([value]); }
-        public Bounds bounds { get => self.Bounds; set { self.Bounds = value; self.Changed(); } }
+        /// <summary>The box that a camera must see to draw the mesh. It fits the points again when anything else of the mesh is set.</summary>
+        public Bounds bounds { get => self.Bounds; set { self.Changed(); self.Bounds = value; } }
         public int vertexCount => self.Positions.Length;
         public int subMeshCount
         {
@@ -47,7 +40,17 @@ public static class MeshProxy
         /// For a SkinnedMeshRenderer: <c>bone.worldToLocalMatrix</c> of each bone, where it lies in the unbent mesh. Each point follows the
         /// two bones nearest to it.
         /// </summary>
-        public Matrix4x4[] bindposes { get => self.BindPoses; set { self.BindPoses = value; self.Changed(); } }
+        public Matrix4x4[] bindposes
+        {
+            get => self.BindPoses;
+            set
+            {
+                if (value.Length != self.BindPoses.Length)
+                    self.Bones = [];        // they are found anew
+                self.BindPoses = value;
+                self.Changed();
+            }
+        }
 
         public void Clear(bool keepVertexLayout = true)
         {
@@ -77,11 +80,7 @@ public static class MeshProxy
             self.SetParts([.. Enumerable.Range(0, self.Parts.Length).Select(part => part == submesh ? triangles : self.PartOf(part))]);
         }
 
-        public void RecalculateBounds()
-        {
-            self.Bounds = self.Positions.Aggregate(Bounds.Empty, (box, point) => box.With(point));
-            self.Changed();
-        }
+        public void RecalculateBounds() => self.Changed();
         /// <summary>Computes the normals so that light falls softly over all edges whose points are shared.</summary>
         public void RecalculateNormals()
         {
@@ -162,6 +161,8 @@ public static class MeshProxy
             var last = self.Positions.Length - 1;
             if (parts.Any(part => part.Length % 3 != 0 || part.Any(point => point < 0 || point > last)))
                 throw new ArgumentException("triangles are three numbers each, of points that the mesh has");
+            if (parts.Length == 0)
+                parts = [[]];
             self.Triangles = [.. parts.SelectMany(part => part)];
             var start = 0;
             self.Parts = Array.ConvertAll(parts, part => (start += part.Length) - part.Length);
