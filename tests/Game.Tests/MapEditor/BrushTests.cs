@@ -84,6 +84,31 @@ public sealed class BrushTests : EditorScreen
     }
 
     [Fact]
+    public void Ground_that_was_dug_out_to_the_bottom_rises_at_once()
+    {
+        OpenEditor(SmallMap.Make());
+        Click("toggleTerrain");
+        var place = new Vector3(0, Ground.HeightAt(Vector3.Zero), 0);
+        LookAt(place, 150, 89.9f);
+        PointAt(place);
+        Input.Push(InputEvent.Down(KeyCode.LeftControl));
+        Stroke(600);
+        Input.Push(InputEvent.Up(KeyCode.LeftControl));
+        Frames(1);
+        Assert.Equal(0, Ground.HeightAt(place));
+        Stroke(10);
+        Assert.InRange(Ground.HeightAt(place), 1, 5);
+
+        static void Stroke(int frames)
+        {
+            Input.Push(InputEvent.Down(KeyCode.Mouse0));
+            Frames(frames);
+            Input.Push(InputEvent.Up(KeyCode.Mouse0));
+            Frames(1);
+        }
+    }
+
+    [Fact]
     public void Layers_come_and_go_and_come_back()
     {
         OpenEditor(SmallMap.Make());

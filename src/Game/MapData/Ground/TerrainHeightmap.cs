@@ -39,13 +39,14 @@ public sealed class TerrainHeightmap
         return copy;
     }
 
+    /// <summary>Sets the heights of a rectangle. None is kept that lies outside the range of the ground: it would have to be undone before anything is seen.</summary>
     public void SetHeights(int xBase, int yBase, double[,] heights)
     {
         var (width, height) = (heights.GetLength(0), heights.GetLength(1));
         VerifyArgs(xBase, yBase, width, height);
         for (var x = 0; x < width; x++)
             for (var y = 0; y < height; y++)
-                heightmap[xBase + x, yBase + y] = heights[x, y];
+                heightmap[xBase + x, yBase + y] = Math.Clamp(heights[x, y], 0, 1);
         WriteToTerrain(xBase, yBase, width, height);
     }
 
