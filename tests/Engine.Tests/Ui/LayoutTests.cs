@@ -63,6 +63,18 @@ public class LayoutTests : Screen
         Assert.Equal(26 * text.Lines.Count, panel.RectTransform.Size.Y);
     }
 
+    [Theory]
+    [InlineData(20, 15)]
+    [InlineData(int.MaxValue, 15)]      // "as large as it fits"
+    public void A_text_shrinks_until_it_fits(float size, float height)
+    {
+        var text = Widgets.Add<Text>(Canvas, "Text");
+        (text.Value, text.Size, text.MinSize) = ("Word", size, 5);
+        text.RectTransform.SizeDelta = new Vector2(200, height);
+        Frame();
+        Assert.InRange(text.PreferredHeight, height - 2, height + 1);
+    }
+
     private static void Row(Component parent, string name, float height, float flexible = -1)
     {
         var element = Widgets.Add<Image>(parent, name).Object.Add<LayoutElement>();

@@ -90,7 +90,7 @@ public sealed class Text : Graphic, ILayoutElement
                 return layout;
             Build(size, room);
             while (minSize > 0 && builtSize > minSize && !Fits(RectTransform.Size))
-                Build(Math.Max(minSize, builtSize - 1), room);
+                Build(Math.Max(minSize, builtSize - Math.Max(1, builtSize / 100)), room);       // a script may ask for "as large as it fits"
             return layout;
         }
     }
