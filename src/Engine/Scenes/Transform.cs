@@ -161,7 +161,14 @@ public sealed class Transform : Component
         Touch();
     }
 
-    public void LookAt(Vector3 target) => Rotation = Maths.Look(target - Position);
+    public void LookAt(Vector3 target) => LookAt(target, Vector3.UnitY);
+
+    /// <summary>Turns the object to a place. If it stands there itself, it stays as it is.</summary>
+    public void LookAt(Vector3 target, Vector3 up)
+    {
+        if ((target - Position).Normalized() is var way && way != Vector3.Zero)
+            Rotation = Maths.Look(way, up);
+    }
 
     /// <summary>Puts the object below another one, or makes it a root.</summary>
     /// <param name="keepPlace">

@@ -71,6 +71,10 @@ public sealed class ValueTests : ScriptedGame
         "Mathf.SmoothDamp(0, 10, 0, 0, 1e9, 1) == 10 and Mathf.NextPowerOfTwo(5) == 8 and Mathf.ClosestPowerOfTwo(5) == 4 and Mathf.ClosestPowerOfTwo(7) == 8 and Mathf.IsPowerOfTwo(64)",
         "Mathf.HalfToFloat(Mathf.FloatToHalf(0.5)) == 0.5 and near(Mathf.LinearToGammaSpace(Mathf.GammaToLinearSpace(0.3)), 0.3) and near(Mathf.Gamma(-0.25, 1, 0.5), -0.5)",
         "Mathf.Sqrt(-1) ~= Mathf.Sqrt(-1) and Mathf.Log(0) == Mathf.NegativeInfinity and near(Mathf.Log(8, 2), 3) and Mathf.Lerp(1, 3, 9) == 3",
+        "Mathf.Max(0, 3e9) == 3e9 and Mathf.Min(math.huge, math.huge) >= math.huge and Mathf.Clamp(5, 0, math.huge) == 5",
+        // Shapes and places
+        "(function() local m = Mesh() m.bounds = Bounds(Vector3.zero, Vector3.one * 9) return m.bounds.size.x == 9 end)()",
+        "(function() local t = SceneObject('thing').transform t:LookAt(Vector3.right) t:LookAt(t.position) return t.forward == Vector3.right end)()",
         // Chance
         "(function() Random.InitState(7) local a, b = math.random(), math.random(9) Random.InitState(7) return math.random() == a and math.random(9) == b end)()",
         "(function() math.randomseed(7) local a = math.random(1000000) math.randomseed(7) return math.random(1000000) == a and math.random(3, 3) == 3 and math.random() < 1 end)()",

@@ -119,7 +119,7 @@ public abstract partial class Proxy
         if (typeof(T) == typeof(float) || typeof(T) == typeof(double))
             return value.Type == DataType.Number;
         if (typeof(T) == typeof(int))
-            return value.Type == DataType.Number && value.Number == Math.Floor(value.Number);
+            return value.Type == DataType.Number && value.Number == (int)value.Number;
         if (typeof(T) == typeof(bool))
             return value.Type == DataType.Boolean;
         if (typeof(T) == typeof(string))

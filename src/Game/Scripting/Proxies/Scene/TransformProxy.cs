@@ -66,7 +66,7 @@ public static class TransformProxy
                 self.LookAtPlace(target.Position, worldUp);
         }
         [Name("LookAt")] public void LookAtObject(Transform? target) => self.LookAtObject(target, Vector3.UnitY);
-        [Name("LookAt")] public void LookAtPlace(Vector3 worldPosition, Vector3 worldUp) => self.Rotation = Maths.Look(worldPosition - self.Position, worldUp);
+        [Name("LookAt")] public void LookAtPlace(Vector3 worldPosition, Vector3 worldUp) => self.LookAt(worldPosition, worldUp);
         [Name("LookAt")] public void LookAtPlace(Vector3 worldPosition) => self.LookAtPlace(worldPosition, Vector3.UnitY);
 
         /// <summary>Turns the object by degrees about one of its own axes or, with Space.World, about one of the world's.</summary>
