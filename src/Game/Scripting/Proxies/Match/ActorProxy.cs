@@ -122,6 +122,8 @@ public static class ActorProxy
                 self.ExitVehicle();
             if (self.IsOnLadder())
                 self.ExitLadder();
+            if (self.fallenOver && !self.dead)
+                self.InstantGetUp();        // his limbs may be far below him, and would go under the ground
             self.SetPositionAndRotation(position, Maths.FromAngles(0, rotation.ToAngles().Y, 0));
         }
         public void SpawnAt(Vector3 position) => self.SpawnAt(position, Quaternion.Identity);
