@@ -57,6 +57,16 @@ public sealed class FlightTests : DrivingGround
         Assert.True(!plane.gearsRetracted && plane.landingGearActivationObjects[0].IsActive);
     }
 
+    [Fact]
+    public void A_plane_without_a_thruster_is_driven_along_its_nose()
+    {
+        var (plane, pilot) = Board<Plane>("plane-attack", 60);
+        plane.thruster = null;
+        pilot.stick = new Vector4(0, 1, 0, 0);
+        Play(3);
+        Assert.InRange(plane.LocalVelocity().Z, 5, 50);
+    }
+
     [Theory]
     [InlineData("helicopter-attack")]
     [InlineData("helicopter-transport")]

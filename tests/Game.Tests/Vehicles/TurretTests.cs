@@ -98,6 +98,15 @@ public sealed class TurretTests : Mount
     }
 
     [Fact]
+    public void A_gun_that_has_lost_its_parts_still_knows_where_it_stands()
+    {
+        var gun = Gun(Limited(new MountedStabilizedTurret()));
+        gun.bearingTransform = gun.pitchTransform = null!;
+        Assert.True(gun.CanAimAt(gun.Transform.Position + gun.Transform.Forward * 50));
+        Assert.False(gun.CanAimAt(gun.Transform.Position - gun.Transform.Forward * 50));
+    }
+
+    [Fact]
     public void A_plain_mount_swings_with_the_vehicle_and_jumps_by_ten_degrees_at_most()
     {
         Gun(new MountedTurret());

@@ -19,7 +19,7 @@ public sealed class Plane : Aircraft
     /// is positive if the nose points higher.
     /// </summary>
     public Curve liftVsAngleOfAttack = new(), controlVsAngleOfAttack = new();
-    /// <summary>The engine pulls along this object's forward axis.</summary>
+    /// <summary>The engine pulls along this object's forward axis; null pulls along the plane's own.</summary>
     public Transform? thruster;
     /// <summary>How hard the wings lift; multiplies <see cref="liftVsAngleOfAttack"/>.</summary>
     public float baseLift = 0.5f;
@@ -107,7 +107,7 @@ public sealed class Plane : Aircraft
         var braking = Brake(speed, lands, isTouchingDown, ref thrust);
         var hold = (isManned, lands) switch { (true, _) => isTouchingDown ? 0.7f : 1, (false, true) => 0.1f, _ => 1 };
         var damping = new Vector3(-perpendicularDrag * cachedLocalVelocity.X, -perpendicularDrag * carried * hold * cachedLocalVelocity.Y, braking);
-        body.AddForce(2 * (Vector3.TransformNormal(damping, cachedLocalToWorldMatrix) + Pull(isManned) * thrust * thruster!.Forward + lift * Transform.Up));
+        body.AddForce(2 * (Vector3.TransformNormal(damping, cachedLocalToWorldMatrix) + Pull(isManned) * thrust * (thruster ? thruster : Transform).Forward + lift * Transform.Up));
         body.AddRelativeTorque(new Vector3(autoPitch + control * driverInput.W * pitchSensitivity, control * driverInput.X * yawSensitivity,
             -2 * control * driverInput.Z * rollSensitivity));
     }

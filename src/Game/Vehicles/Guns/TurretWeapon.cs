@@ -29,8 +29,8 @@ public abstract class TurretWeapon : MountedWeapon
     /// <summary>Where the gun pointed at first, in the directions of <see cref="parentTransform"/>.</summary>
     [State] public Vector3 defaultLocalCenterAim;
 
-    /// <summary>The object from which the bearing is measured.</summary>
-    protected Transform BearingFrame => bearingTransform.Parent!;
+    /// <summary>The object from which the bearing is measured: the gun itself when a script has not given it its parts.</summary>
+    protected Transform BearingFrame => bearingTransform && bearingTransform.Parent is { IsAlive: true } mount ? mount : Transform;
     protected float Bearing { get => bearingTransform.LocalAngles.Y; set => bearingTransform.LocalAngles = bearingTransform.LocalAngles with { Y = value }; }
     protected float Pitch { get => pitchTransform.LocalAngles.X; set => pitchTransform.LocalAngles = pitchTransform.LocalAngles with { X = value }; }
 

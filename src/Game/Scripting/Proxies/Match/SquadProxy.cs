@@ -27,7 +27,8 @@ public static class SquadProxy
         public void SetFormation(Squad.FormationType formation) => self.SetFormation(formation);
         public void SetRandomFormation() => self.SetRandomFormation();
         /// <summary>Gives each follower a place in the squad's formation, in metres seen from the leader.</summary>
-        public void SetCustomFormation(Vector2[] formation) => self.SetCustomFormation(formation);
+        public void SetCustomFormation(Vector2[] formation) =>
+            self.SetCustomFormation(formation.Length > 0 ? formation : throw new ArgumentException("a formation has at least one place"));
         public void SetFormationSize(float formationWidth, float formationDepth) => self.SetFormationSize(formationWidth, formationDepth);
 
         public void AddMember(Actor? newMember)
