@@ -28,7 +28,7 @@ public sealed partial class ModManager
     /// <summary>The mods that come with the game. They are copied into the player's own folder.</summary>
     public static string SamplesFolder => Path.GetFullPath(Path.Combine(Content.Folders[^1], "../mods"));
 
-    /// <summary>Reads the mods anew if the player has put some into his folder, or taken some out, while the game runs.</summary>
+    /// <summary>Reads the mods anew if mods, packs or maps have come into the player's folder or gone from it while the game runs.</summary>
     public void FindNewMods()
     {
         if (noContentMods)
@@ -36,12 +36,15 @@ public sealed partial class ModManager
         if (modStagingPathOverride.Length == 0 && Directory.Exists(SamplesFolder))
             foreach (var sample in Directory.GetDirectories(SamplesFolder))
                 LayOut(sample);
-        var folders = FindFolders();
-        if (mods.Where(mod => !mod.hideInModList).Select(mod => mod.path).Order().SequenceEqual(folders.Order()))
+        if (FilesOf(mods.Where(mod => !mod.hideInModList)).SequenceEqual(FilesOf(FindFolders().Select(folder => new ModInformation(folder)))))
             return;
         ReloadMods();
         ReloadModContent();
     }
+
+    /// <summary>The folders of some mods, and all packs and maps in them.</summary>
+    private static IEnumerable<string> FilesOf(IEnumerable<ModInformation> mods) =>
+        mods.SelectMany(static mod => (mod.content?.allContent ?? []).Select(static file => file.FullName).Append(mod.path)).Order();
 
     /// <summary>
     /// Copies a mod of the game into the player's folder, switched off. This is done only once: a mod that he has thrown away does not come
@@ -88,7 +91,7 @@ public sealed partial class ModManager
     {
         mods.RemoveAll(mod => mod.hideInModList);
         if (Directory.Exists(MapDescriptor.DATA_PATH))
-            mods.Add(new ModInformation(MapDescriptor.DATA_PATH) { hideInModList = true });
+            mods.Add(new ModInformation(MapDescriptor.DATA_PATH) { hideInModList = true, enabled = true });      // also if a mod of that name is off
         ContentChanged();
     }
 

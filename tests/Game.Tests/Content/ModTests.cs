@@ -409,6 +409,30 @@ public sealed class ModTests : ModFixture
     }
 
     [Fact]
+    public void A_pack_is_found_that_is_laid_into_the_folder_of_a_known_mod()
+    {
+        Directory.CreateDirectory(UserFiles.PathOf("Mods/whole"));
+        OpenMenu();
+        Mods.FindNewMods();
+        Finish();
+        Assert.True(Mods.mods.Single(mod => mod.title == "whole").content!.IsEmpty());
+        WriteWholeMod();
+        Mods.FindNewMods();
+        Finish();
+        Assert.NotNull(WeaponManager.GetWeaponEntryByName("OWN RIFLE"));
+    }
+
+    [Fact]
+    public void The_players_own_maps_stay_when_he_switches_off_a_mod_of_that_name()
+    {
+        Write(Path.GetFileName(Directory.CreateDirectory(MapDescriptor.DATA_PATH).FullName), ("content.xml", "<object/>"));
+        OpenMenu();
+        Mods.mods.Single(mod => !mod.hideInModList).SetEnabled(false);
+        Mods.ReloadMods();
+        Assert.True(Assert.Single(Mods.GetActiveMods()).hideInModList);
+    }
+
+    [Fact]
     public void Maps_of_one_name_in_two_folders_are_packed_both()
     {
         var mod = Directory.CreateTempSubdirectory("maps").FullName;
