@@ -31,15 +31,17 @@ public sealed partial class ModManager
     /// <summary>Reads the mods anew if mods, packs or maps have come into the player's folder or gone from it while the game runs.</summary>
     public void FindNewMods()
     {
-        if (noContentMods)
+        if (noContentMods || !contentHasFinishedLoading)
             return;
         if (modStagingPathOverride.Length == 0 && Directory.Exists(SamplesFolder))
             foreach (var sample in Directory.GetDirectories(SamplesFolder))
                 LayOut(sample);
-        if (FilesOf(mods.Where(mod => !mod.hideInModList)).SequenceEqual(FilesOf(FindFolders().Select(folder => new ModInformation(folder)))))
+        if (FilesOf(mods).SequenceEqual(FilesOf(FindFolders().Append(MapDescriptor.DATA_PATH).Where(Directory.Exists).Select(folder => new ModInformation(folder)))))
             return;
         ReloadMods();
-        ReloadModContent();
+        // Both sides get their usual equipment back when packs are read, so this is done only if there are any.
+        if (openBundles.Count > 0 || mods.Exists(static mod => mod.IsToBeReloaded))
+            ReloadModContent();
     }
 
     /// <summary>The folders of some mods, and all packs and maps in them.</summary>
@@ -91,7 +93,7 @@ public sealed partial class ModManager
     {
         mods.RemoveAll(mod => mod.hideInModList);
         if (Directory.Exists(MapDescriptor.DATA_PATH))
-            mods.Add(new ModInformation(MapDescriptor.DATA_PATH) { hideInModList = true, enabled = true });      // also if a mod of that name is off
+            mods.Add(new ModInformation(MapDescriptor.DATA_PATH) { hideInModList = true, enabled = true });      // even if a mod of that name is off
         ContentChanged();
     }
 

@@ -399,8 +399,10 @@ public sealed class ModTests : ModFixture
     public void The_mods_to_learn_from_lie_in_the_players_folder_once_and_switched_off()
     {
         OpenMenu();
+        var equipment = GameManager.instance.teamInfo;
         Mods.FindNewMods();
         Assert.Equal([("frontier", false), ("party", false)], Listed());
+        Assert.Same(equipment, GameManager.instance.teamInfo);      // what the player has chosen for both sides
         Directory.Delete(Mods.mods.Find(mod => mod.title == "party")!.path, recursive: true);
         Mods.FindNewMods();
         Assert.Equal([("frontier", false)], Listed());
@@ -420,6 +422,15 @@ public sealed class ModTests : ModFixture
         Mods.FindNewMods();
         Finish();
         Assert.NotNull(WeaponManager.GetWeaponEntryByName("OWN RIFLE"));
+    }
+
+    [Fact]
+    public void A_map_from_a_friend_is_offered_at_once()
+    {
+        OpenMenu();
+        File.WriteAllText(Path.Combine(Directory.CreateDirectory(MapDescriptor.DATA_PATH).FullName, "Gift.tvmp"), "");
+        MainMenu.instance!.OpenPageIndex(MainMenu.PAGE_CUSTOM_MAPS);
+        Assert.Equal("Gift", Assert.Single(CustomMapsBrowser.instance!.contentPanel!.Transform.Children).Name);
     }
 
     [Fact]

@@ -24,6 +24,7 @@ public sealed class CustomMapsBrowser : Component
     /// <summary>Makes the tiles anew if mods or the map editor have brought other maps since the page was last seen.</summary>
     protected override void OnEnabled()
     {
+        ModManager.instance.FindNewMods();
         if (shownVersion == ModManager.instance.contentVersion)
             return;
         shownVersion = ModManager.instance.contentVersion;
