@@ -6,7 +6,7 @@ namespace Desktop;
 internal static class Packing
 {
     /// <summary>Packs the mod that the command line names.</summary>
-    /// <param name="arguments">The folder of the mod and, if it is not the player's folder "Packed", where to write.</param>
+    /// <param name="arguments">The mod's folder and, optionally, the folder to write to; by default the player's folder "Packed".</param>
     /// <returns>The program's exit code.</returns>
     public static int Run(string[] arguments)
     {

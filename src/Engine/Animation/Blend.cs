@@ -12,10 +12,12 @@ internal sealed class Blend
 
     public Blend(PackedClip clip) => (clips, points) = ([clip], [default]);
 
-    /// <summary>Makes a mixture of clips, each of which has its place on a line or a plane; the parameters say where between them the body is.</summary>
+    /// <summary>Blends clips that are placed at points on a line or a plane; the parameters give the current point between them.</summary>
     /// <param name="x">Number of the parameter that gives the first coordinate.</param>
     /// <param name="y">Number of the parameter for the second coordinate, or −1 if there is only one.</param>
-    /// <param name="steps">Whether the points are speeds. Then feet don't slide, neither between the clips nor beyond them.</param>
+    /// <param name="steps">
+    /// Whether the points are speeds. Then the clips are played at the rate at which feet don't slide, even beyond the outermost clips.
+    /// </param>
     public Blend(PackedClip[] clips, Vector2[] points, int x, int y, bool steps)
     {
         (this.clips, this.points, this.x, this.y, this.steps) = (clips, points, x, y, steps);

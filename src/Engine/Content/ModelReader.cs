@@ -23,7 +23,9 @@ public static class ModelReader
     /// </summary>
     private const long mostValues = 5_000_000;
 
-    /// <summary>Reads only the mesh of a body, without its skeleton: clothes for a body whose bones have the same order.</summary>
+    /// <summary>
+    /// Reads the mesh of a body without its skeleton, for clothes that are worn by another body with the same bones in the same order.
+    /// </summary>
     public static Mesh ReadBody(string file)
     {
         var nodes = Read(file).Nodes;

@@ -42,7 +42,9 @@ public static partial class ReadAhead
         }
     }
 
-    /// <summary>Called when a pack is about to close: waits for the files that are being read from it, and for those that they lead to.</summary>
+    /// <summary>
+    /// Forgets the files of a pack that is about to close. Waits until those that are being read, and the files that these refer to, are done.
+    /// </summary>
     internal static void Forget(string pack)
     {
         while (known.FirstOrDefault(read => read.Key.StartsWith(pack, StringComparison.Ordinal) && !read.Value.IsCompleted).Value is { } running)

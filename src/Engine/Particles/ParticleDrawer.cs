@@ -98,7 +98,7 @@ internal sealed class ParticleDrawer : Drawer
 
     /// <summary>
     /// How the particles of a system are lit, as the shader reads it: the middle of their cloud and 1 / its radius. The last number is 0 if
-    /// each particle is lit by itself, and below 0 if they shine by themselves, as brightly as the number says.
+    /// each particle is lit separately, and negative if the particles glow; without its sign it is their brightness.
     /// </summary>
     private Vector4 LightOf(ParticleSystem system, in ParticleCloud cloud) =>
         system.Brightness >= 0 ? new Vector4(0, 0, 0, -MathF.Max(system.Brightness, 1e-6f)) : IsCloud(system) ? cloud.Shape(picture.View.Eye) : Vector4.Zero;

@@ -119,7 +119,10 @@ public static partial class Physics
         return area.IsPlaced ? Overlap(ColliderWorld.Shapes[area.Slot], found, mask, triggers) : 0;
     }
 
-    /// <summary>Adds the surfaces near an area as corners of triangles, for scans of the level. What can be pushed away is left out.</summary>
+    /// <summary>
+    /// Adds the triangles of all surfaces near an area, three corners each, for scans of the level. Bodies that can be pushed away are left
+    /// out.
+    /// </summary>
     public static void CollectTriangles(in Bounds area, int mask, List<Vector3> corners)
     {
         ColliderWorld.RefreshRoughly(mask);

@@ -92,7 +92,7 @@ public abstract class ActorController : Component
     public abstract void StartClimbingSlope();
     public abstract void DisableMovement();
     public abstract void EnableMovement();
-    /// <summary>Moves the soldier by so many metres.</summary>
+    /// <summary>Moves the soldier by this offset, in metres.</summary>
     public abstract void Move(Vector3 movement);
     public abstract bool IsMovementEnabled();
     public abstract bool IsOnPlayerSquad();

@@ -5,7 +5,7 @@ internal static class DirectedPlayer
 {
     private const float FASTEST_TURN = 6;
 
-    /// <summary><c>player 0 12 90</c>: puts a living player with his first weapons at this place, also where no match runs.</summary>
+    /// <summary><c>player 0 12 90</c>: spawns the player at this place with the weapons of his loadout, even if no match is running.</summary>
     [Directed("player")]
     private static IEnumerator<float> Place(float x, float z, float yaw = 0, float height = float.NaN)
     {

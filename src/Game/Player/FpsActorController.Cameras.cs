@@ -21,7 +21,7 @@ public sealed partial class FpsActorController
     [State] public bool firstPerson = true;
     private bool allowPlayerControlledTpCamera = true;
     private VictoryFilm? victoryFilm;
-    /// <summary>The scenes of the battle while they are shown; otherwise null.</summary>
+    /// <summary>Shows scenes of the battle; null while the player doesn't watch them.</summary>
     private AttractMode? attractMode;
 
     private void SetupCameras()

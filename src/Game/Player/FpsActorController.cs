@@ -22,7 +22,7 @@ public sealed partial class FpsActorController : ActorController
 
     /// <summary>The player's own night glasses, worn beside his weapons.</summary>
     public NightVision? goggles => Array.FindLast(actor.weapons, static weapon => weapon is NightVision { IsAlive: true }) as NightVision;
-    /// <summary>Distance in metres beyond which details are left out. It grows while the player looks through a telescope.</summary>
+    /// <summary>Distance in metres beyond which details are left out. It grows while the player looks through a scope.</summary>
     [State] public float lqDistance = 200;
     [State] public Matrix4x4 activeCameraWorldToLocalMatrix = Matrix4x4.Identity, activeCameraLocalToWorldMatrix = Matrix4x4.Identity;
     /// <summary>

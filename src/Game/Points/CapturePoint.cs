@@ -46,7 +46,8 @@ public sealed partial class CapturePoint : SpawnPoint
     protected override void OnFrame() => HoistFlag();
 
     /// <summary>
-    /// Moves the flag for the side with more soldiers in the zone: first down, three times as fast, then up in the colour of that side.
+    /// Moves the flag in favour of the side with more soldiers in the zone: first the old flag comes down, three times as fast as a flag goes
+    /// up, then that side's own flag rises.
     /// </summary>
     /// <param name="attackingActors">The soldiers who are taking the point from its owner, by their numbers in the registry.</param>
     public void UpdateOwner(List<int> attackingActors, int team0Count, int team1Count)

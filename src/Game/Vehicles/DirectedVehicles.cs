@@ -3,7 +3,10 @@ namespace Game;
 /// <summary>Lets a Director script put vehicles and turrets into a bare scene and seat people in them.</summary>
 internal static class DirectedVehicles
 {
-    /// <summary>"vehicle turrets/machine-gun Gun 0 12 180": puts a vehicle at this place, named by the file of its template.</summary>
+    /// <summary>
+    /// "vehicle turrets/machine-gun Gun 0 12 180": makes a vehicle from the template "prefabs/turrets/machine-gun", names it "Gun", and puts
+    /// it at this place.
+    /// </summary>
     [Directed("vehicle")]
     internal static IEnumerator<float> Place(string template, string name, float x, float z, float yaw = 0)
     {

@@ -26,7 +26,7 @@ public partial class Vehicle
     [State] public bool dead, burning;
     [State] public Actor? burningDamageSource;
     private string burningMeans = "";
-    /// <summary>Whether the vehicle falls to pieces when nobody uses it for some time.</summary>
+    /// <summary>Whether the vehicle loses health, until it is destroyed, once nobody has used it for some time.</summary>
     [State] public bool applyAutoDamage = true;
     private TimedAction canStopSmokeInWater = new(1);
 

@@ -4,7 +4,7 @@ namespace Game;
 [UsedAgain, ForAuthors("Weapons and shots")]
 public class ShellLoadedWeapon : Weapon
 {
-    /// <summary>Seconds that a bot needs for each shell: his weapon has no such animation.</summary>
+    /// <summary>Seconds that a bot needs to load each shell. Bots' weapons have no reload animation that could set the pace.</summary>
     public float aiReloadTimePerShell = 0.4f;
 
     public override void Reload(bool overrideHolstered = false)

@@ -135,8 +135,8 @@ internal sealed class NavSearch
     }
 
     /// <summary>
-    /// Measures the way from a point in a node through one of its links, up to the edge; if the link leads into the goal, up to its very
-    /// end.
+    /// Measures the way from a point in a node to the edge that one of its links crosses or, if the link leads into the goal's node, to the
+    /// goal itself.
     /// </summary>
     private (uint Length, Vector3 Entry) Measure(int link, int next, Vector3 from)
     {

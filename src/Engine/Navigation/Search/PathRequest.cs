@@ -15,7 +15,7 @@ public class PathRequest
     /// <summary>Mask of the tags that the path may enter.</summary>
     public int TagMask { get; set; } = -1;
 
-    /// <summary>For each of the 32 tags, the cost in millimetres that is added for each node with it.</summary>
+    /// <summary>The extra cost, in millimetres, of a node with each of the 32 tags.</summary>
     public uint[] TagPenalty { get; set; } = new uint[32];
 
     /// <summary>The steepest ground that the path may enter, in degrees.</summary>

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A solid shape that queries meet and bodies bump into. It follows its object: whatever is moved, switched or hung elsewhere is seen by
-/// the next query of the same frame. The layer of its object decides who meets it.
+/// A solid shape that queries meet and bodies bump into. It follows its object: if that is moved, switched on or off, or given another parent,
+/// the next query sees the change, even in the same frame. The layer of its object decides who meets it.
 /// </summary>
 public abstract class Collider : Follower
 {

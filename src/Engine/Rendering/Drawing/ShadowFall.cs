@@ -10,7 +10,7 @@ internal sealed class ShadowFall
     private Vector3 way;
     private float nearEnd, lowest;
 
-    /// <summary>Sets the camera and the direction of the sunlight for which <see cref="IsSeen"/> decides.</summary>
+    /// <summary>Sets the camera and the direction of the sunlight that <see cref="IsSeen"/> uses.</summary>
     /// <param name="servedBefore">Distance from the camera up to which only the finer shadow maps are used.</param>
     public void Set(in View seenBy, Vector3 sunlight, float servedBefore)
     {

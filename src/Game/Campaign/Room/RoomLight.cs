@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets the day pass outside the window of the command room, so that the player sees the time without reading it.</summary>
+/// <summary>Shows the time of day in the command room: its light, and that outside the window, change with each turn of the campaign.</summary>
 public sealed class RoomLight : Component
 {
     private const float CHANGE_TIME = 2.5f;

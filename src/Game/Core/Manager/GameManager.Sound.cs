@@ -13,7 +13,7 @@ public sealed partial class GameManager
     public static SoundGroup? playerVehicleInteriorMixerGroup => Group("PlayerVehicleInterior");
     public AudioSource? secretTapeSound;
 
-    /// <summary>Loads the mixers, and makes sounds as loud before the first match as in it.</summary>
+    /// <summary>Loads the mixers and sets the volume, so that sounds are as loud before the first match as during it.</summary>
     public static void LoadMixers()
     {
         SoundMixer.Load("sounds/mixers.xml");

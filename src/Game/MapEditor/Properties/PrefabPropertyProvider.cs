@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// As <see cref="GoPropertyProvider"/>, for objects of which the editor has only a visible copy: the template gives the first values, and
-/// what the author chooses is kept here, for the file.
+/// Like <see cref="GoPropertyProvider"/>, but for objects that the editor shows only as a stand-in: the template gives the first values, and
+/// the author's changes are kept here until the map is saved.
 /// </summary>
 public sealed class PrefabPropertyProvider : GoPropertyProvider
 {

@@ -12,7 +12,7 @@ public sealed class ColorPicker : Component, IValueChangeCallbackProvider
     private Color selectedColor;
 
     public void SetColor(Color color) => InternalSetColor(color, notify: false);
-    /// <summary>Leaves the picker empty, for several things with different colours.</summary>
+    /// <summary>Leaves the picker empty, because the selected things have different colours.</summary>
     public void ShowNothing() => (imagePreview!.Color, textColorValue!.Value) = (default, "");
     public Color GetColor() => selectedColor;
     public void SetDescription(string description) => textDescription!.Value = description;

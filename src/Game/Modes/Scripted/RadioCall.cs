@@ -11,8 +11,8 @@ public sealed class RadioCall : TriggeredComponent
         /// <summary>The speaker's face, by its name among the portraits.</summary>
         public string pose = "";
         /// <summary>
-        /// The speaker's name; empty for the one that belongs to the face. "comrade" stands for one of the player's men who still lives; if there
-        /// is none, the line is left out.
+        /// The speaker's name; if empty, the name that belongs to the portrait. "comrade" stands for one of the player's men who is still
+        /// alive; if there is none, the line is skipped.
         /// </summary>
         public string name = "";
         public string cn = "", en = "";

@@ -33,7 +33,7 @@ public sealed partial class SpecOpsMode
         }
     }
 
-    /// <summary>Draws kinds of tasks and gives each a place; those that need a vehicle choose first. Returns the points that are left.</summary>
+    /// <summary>Picks tasks at random and gives each a place; those that need a vehicle choose first. Returns the points that are left.</summary>
     private List<SpawnPoint> SpawnScenarios()
     {
         var candidates = tasks.Select(static task => task switch

@@ -1,9 +1,9 @@
 namespace Game;
 
 /// <summary>
-/// Changes the picture of the camera on the same object by a shader of the game. There is one, "preview": it lays the picture "_PreviewTex"
-/// over everything, as strongly as "_Alpha" says. In a mutator the camera <c>clear="Nothing" depth="5" cullingMask="0"</c> covers the
-/// player's whole view.
+/// Applies one of the game's shaders to the picture of the camera on the same object. The only one, "preview", lays the texture "_PreviewTex"
+/// over it with the opacity "_Alpha". To cover the player's whole view from a mutator, give its camera
+/// <c>clear="Nothing" depth="5" cullingMask="0"</c>.
 /// </summary>
 [ForAuthors("Cameras")]
 public sealed class GenericImageEffect : Component

@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>Makes a widget as large as all that lies below it, wherever those things were put: a frame around a drawing.</summary>
+/// <summary>Makes a widget large enough for all its children, wherever they were put: a frame around a drawing.</summary>
 [ForAuthors("Screens")]
 public sealed class ContentSizeProvider : Component, ILayoutElement
 {
-    /// <summary>Whether the widget takes the width, and the height, of what lies below it. Otherwise it keeps its own.</summary>
+    /// <summary>Whether the widget takes its width, and its height, from its children. Otherwise it keeps its own.</summary>
     public bool adjustWidth = true, adjustHeight = true;
     /// <summary>Counts the widget's own rectangle, too.</summary>
     public bool includeThis;

@@ -43,7 +43,7 @@ public sealed class VictoryUi : FrontScreen
         canvas.CatchesPointer = false;
     }
 
-    /// <summary>Whether the player has the pointer, to choose where he goes from here.</summary>
+    /// <summary>Whether the victory screen has freed the mouse pointer, so that the player can choose what to do next.</summary>
     public static bool IsOpen { get => instance && instance.canvas.CatchesPointer; private set => instance!.canvas.CatchesPointer = value; }
 
     public override bool IsShown => victoryContainer!.IsActive && GameManager.stage >= MatchStage.Ending;

@@ -17,7 +17,7 @@ public sealed partial class GamePreview : Component
     public Camera? camera;
     /// <summary>Takes the picture for a saved configuration, as the player frames it with his sliders.</summary>
     public Camera? iconCamera;
-    /// <summary>Lines above and below the picture for a saved configuration. The page that shows it lends them.</summary>
+    /// <summary>The captions above and below the picture for a saved configuration. They belong to <see cref="SaveConfigurationPage"/>.</summary>
     [State] public SceneObject? header, footer;
 
     private bool isDrawing;

@@ -99,7 +99,10 @@ public partial class TargetSeekingMissile : Rocket
 
     protected override float LookAhead(float step) => MathF.Max(base.LookAhead(step), velocity.Length() * LOOK_AHEAD);
 
-    /// <summary>Whether the missile flies through something. A bot's missile passes whatever stands close before his muzzle.</summary>
+    /// <summary>
+    /// Whether the missile flies through this collider instead of hitting it. A bot's missile ignores whatever is right in front of his
+    /// muzzle.
+    /// </summary>
     protected override bool Passes(Collider collider) =>
         isTrackingTarget && !missing && phaseThroughCollisionsAtStart && travelDistance < AI_PHASE_THROUGH_COLLIDER_DISTANCE || base.Passes(collider);
 

@@ -4,7 +4,7 @@ namespace Game;
 [UsedAgain, ForAuthors("Weapons and shots")]
 public sealed class ProximityFuzeProjectile : ExplodingProjectile
 {
-    /// <summary>Metres from its target at which the shot goes off, and by how much that distance strays.</summary>
+    /// <summary>Distance in metres from its target at which the shot goes off, and by how much that distance varies at random.</summary>
     public float detonationDistance = 15, distanceWobbleGain = 1;
     /// <summary>Metres that the shot has to fly before anything sets it off, and after which it goes off by itself.</summary>
     public float armDistance = 10, autoExplodeDistance = 300;

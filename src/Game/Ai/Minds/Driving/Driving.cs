@@ -48,8 +48,8 @@ internal sealed class Driving(AiActorController mind)
     }
 
     /// <summary>
-    /// Checks whether friends stand in the way; enemies are not spared. A driver who brakes goes on braking until he nearly stands: the
-    /// slower he gets, the less far he looks, and he would let go too early.
+    /// Checks whether friends stand in the way; enemies are not spared. Once a driver brakes, he keeps braking until he has almost stopped:
+    /// the slower he goes, the less far he looks ahead, and he would release the brake too early.
     /// </summary>
     public void LookAhead()
     {

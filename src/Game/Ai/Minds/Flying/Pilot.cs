@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 internal abstract class Pilot(AiActorController mind, Aircraft aircraft)
 {
-    /// <summary>What counts as ground for aircraft, besides water. A few things in a level stop only them.</summary>
+    /// <summary>What counts as ground for aircraft, besides water. This includes the few obstacles in a level that stop only aircraft.</summary>
     protected const int AIRCRAFT_HEIGHT_CHECK_RAY_LAYER_MASK = Masks.Level | 1 << Masks.UNTOUCHABLE_LAYER;
     /// <summary>Seconds of flight that the pilot looks ahead: a ridge may lie between him and the valley beyond it.</summary>
     protected const int HEIGHT_EXTRAPOLATION_TIME = 3;

@@ -6,9 +6,9 @@ public static class PatrolRoute
     private const float REMOVE_WAYPOINTS_FARAWAY_THRESHOLD = 300;
     private const int FEWEST_WAYPOINTS = 4, ONE_OF = 3;
 
-    /// <summary>Chooses some of the places and connects them to a closed route.</summary>
+    /// <summary>Chooses some of the places and joins them into a closed route.</summary>
     /// <param name="guarded">Places farther than 300 m from all of these are left out.</param>
-    /// <param name="biasAwayFromCenter">Whether of two places that lie close together the outer one stays, or the inner one.</param>
+    /// <param name="biasAwayFromCenter">Which of two places close together is kept: the outer one if true, otherwise the inner one.</param>
     public static List<Vector3> Create(IEnumerable<Vector3> places, Vector3[] guarded, bool biasAwayFromCenter)
     {
         var near = places.Where(place => Array.Exists(guarded, point => Vector3.Distance(place, point) <= REMOVE_WAYPOINTS_FARAWAY_THRESHOLD)).ToList();

@@ -7,7 +7,7 @@ public static class ScreenProxy
     /// <summary>In pixels.</summary>
     public static float width => Window.Width;
     public static float height => Window.Height;
-    /// <summary>Gives the player a free mouse, for a panel with buttons.</summary>
+    /// <summary>Frees the mouse pointer, so that the player can click the buttons of a panel.</summary>
     public static void UnlockCursor() => FpsActorController.instance!.unlockCursorTolvanscriptOverride = true;
     /// <summary>Lets the mouse turn the view again, unless a menu is open.</summary>
     public static void LockCursor() => FpsActorController.instance!.unlockCursorTolvanscriptOverride = false;

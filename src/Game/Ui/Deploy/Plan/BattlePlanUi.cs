@@ -38,7 +38,7 @@ public sealed class BattlePlanUi : Component
         regroupButton!.Clicked += Regroup;
     }
 
-    /// <summary>Covers each spawn point on the map with a point from which orders can be drawn.</summary>
+    /// <summary>Puts a handle over each spawn point on the map, from which the player can drag orders.</summary>
     public void Setup()
     {
         if (tacticsPoints.Count > 0)
