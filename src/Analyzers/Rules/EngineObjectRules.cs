@@ -8,8 +8,8 @@ using Microsoft.CodeAnalysis.Operations;
 namespace Analyzers;
 
 /// <summary>
-/// Refuses null tests that go past the operators of engine objects, such as "is null" and "?.". A destroyed object lives on as a reference,
-/// and only its own operators know that it is gone.
+/// Refuses null tests that bypass the operators of engine objects, such as "is null" and "?.". A destroyed object lives on as a reference, and
+/// only its own operators know that it is gone.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class EngineObjectRules : DiagnosticAnalyzer
@@ -65,7 +65,7 @@ public sealed class EngineObjectRules : DiagnosticAnalyzer
         return operand.Type;
     }
 
-    /// <summary>Static types behind which an engine object can stand: object, type parameters, and interfaces of the house.</summary>
+    /// <summary>Static types of which a value can be an engine object: object, type parameters, and interfaces of the house.</summary>
     private static bool MayHide(ITypeSymbol? type, INamedTypeSymbol engineObject) => type switch
     {
         null => false,

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A movement: where named bones are over time, and events that call methods by name.</summary>
+/// <summary>An animation: the poses of named bones over time, and events that call methods by name.</summary>
 [Asset]
 public sealed class AnimationClip
 {

@@ -207,7 +207,7 @@ public sealed partial class Animator
         return Quaternion.Normalize(new Quaternion(axis, 1 + dot));
     }
 
-    /// <summary>Place and turn of a node in the body's own space, in the present pose.</summary>
+    /// <summary>Position and rotation of a node in the body's own space, in the current pose.</summary>
     private Vector3 PlaceOf(Rig rig, int node, out Quaternion turn)
     {
         var place = Vector3.Zero;

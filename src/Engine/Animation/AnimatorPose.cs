@@ -2,7 +2,7 @@ using static Engine.PackedClip;
 
 namespace Engine;
 
-/// <summary>Finds the bones of the body and puts them in their places in each frame.</summary>
+/// <summary>Finds the bones of the body and poses them in each frame.</summary>
 public sealed partial class Animator
 {
     private readonly List<string> events = [];
@@ -154,7 +154,7 @@ public sealed partial class Animator
         }
     }
 
-    /// <summary>How a node is turned in the body's own space.</summary>
+    /// <summary>Rotation of a node in the body's own space.</summary>
     private static Quaternion TurnOf(Rig rig, int node, ReadOnlySpan<Vector4> turns)
     {
         var turn = Quaternion.Identity;

@@ -64,8 +64,8 @@ internal static class Animators
     private static void CallEvents() => ForUnfinished(static animator => animator.CallEvents());
 
     /// <summary>
-    /// Calls something for each body for which the main thread still has work. An event may take bodies out of the list, and those behind
-    /// them then move up: a body that is skipped in this way keeps its events for the next frame.
+    /// Calls a method for each body for which the main thread still has work. An event may take bodies out of the list, and those behind them
+    /// then move up: a body that is skipped in this way keeps its events for the next frame.
     /// </summary>
     private static void ForUnfinished(Action<Animator> call)
     {

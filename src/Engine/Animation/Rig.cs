@@ -32,7 +32,7 @@ public sealed class Rig
 
     public int Find(string name) => byName.GetValueOrDefault(name, -1);
 
-    /// <summary>How a node is turned in the model at rest.</summary>
+    /// <summary>Rotation of a node in the model at rest.</summary>
     internal Quaternion RestOf(int node) => node < 0 ? Quaternion.Identity : RestOf(Parents[node]) * Turns[node];
 
     internal int this[HumanBone bone] => Human[(int)bone];

@@ -8,7 +8,7 @@ public sealed class AudioListener : Component
     /// <summary>Volume of all sounds, except those of sources with IgnoreListenerVolume; 1 is usual.</summary>
     public static float Volume { get; set; } = 1;
 
-    /// <summary>Whether all sounds halt, except those of sources with IgnoreListenerPause.</summary>
+    /// <summary>Whether all sounds are paused, except those of sources with IgnoreListenerPause.</summary>
     public static bool Pause { get; set; }
 
     public static AudioListener? Current => enabledOnes.Count > 0 ? enabledOnes[^1] : null;

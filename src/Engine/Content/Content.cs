@@ -157,8 +157,8 @@ public static class Content
     }
 
     /// <summary>
-    /// Lets go of content that nobody uses any more; what is still in use is not read a second time. Templates are all kept: their users
-    /// hold objects of a template, not the template, so nobody could tell whether it is in use.
+    /// Releases content that nobody uses any more; what is still in use is not read a second time. Templates are all kept: their users hold
+    /// objects of a template, not the template, so nobody could tell whether it is in use.
     /// </summary>
     public static void ReleaseUnused()
     {
@@ -236,7 +236,7 @@ public static class Content
     });
 
     /// <summary>
-    /// Does some work as if a file of this pack were being read, so that names in it mean the pack's files; without a pack they mean the
+    /// Runs a function as if a file of this pack were being read, so that names in it mean the pack's files; without a pack they mean the
     /// game's.
     /// </summary>
     private static T InNameOf<T>(ContentPack? pack, string? file, Func<T> work)

@@ -4,7 +4,9 @@ namespace Engine;
 public enum Copied
 {
     Whole,
-    /// <summary>Not the object itself, only those below it: they hang on the next copied object above, with the same local values.</summary>
+    /// <summary>
+    /// Not the object itself, only those below it: they become children of the next copied object above, with the same local values.
+    /// </summary>
     Below,
     Nothing,
 }

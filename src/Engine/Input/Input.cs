@@ -26,7 +26,7 @@ public static class Input
 
     /// <summary>Where the mouse points, in pixels from the bottom left corner.</summary>
     public static Vector2 MousePosition { get; private set; }
-    /// <summary>Pixels that the mouse has moved since the last frame, also while the cursor is locked.</summary>
+    /// <summary>Pixels that the mouse has moved since the last frame, even while the cursor is locked.</summary>
     public static Vector2 MouseDelta { get; private set; }
     /// <summary>Notches that the wheel was turned since the last frame; up is positive.</summary>
     public static Vector2 WheelDelta { get; private set; }
@@ -71,10 +71,12 @@ public static class Input
     public static bool IsHeld(KeyCode key) => IsHeldWhileTyping(key) && !BelongsToText(key);
     /// <summary>Whether the key went down in this frame.</summary>
     public static bool IsPressed(KeyCode key) => IsPressedWhileTyping(key) && !BelongsToText(key);
-    /// <summary>Whether the key was let go in this frame.</summary>
+    /// <summary>Whether the key was released in this frame.</summary>
     public static bool IsReleased(KeyCode key) => releasedAt[(int)key] == round;
 
-    /// <summary>Whether the key is held, also while a text field has the keyboard: for the few keys that mean the same then, like those that save.</summary>
+    /// <summary>
+    /// Whether the key is held, even while a text field has the keyboard: for the few keys that mean the same then, like those that save.
+    /// </summary>
     public static bool IsHeldWhileTyping(KeyCode key) => down[(int)key] || pressedAt[(int)key] == round;
     public static bool IsPressedWhileTyping(KeyCode key) => pressedAt[(int)key] == round;
 
@@ -194,7 +196,7 @@ public static class Input
         releasedAt[(int)key] = pressedAt[(int)key] == round ? round + 1 : round;
     }
 
-    /// <summary>Sets a stick or trigger. A trigger also counts as a button that is pressed or let go.</summary>
+    /// <summary>Sets a stick or trigger. A trigger also counts as a button that is pressed or released.</summary>
     private static void SetPadAxis(PadAxis axis, float value)
     {
         padAxes[(int)axis] = value;

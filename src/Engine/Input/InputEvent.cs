@@ -14,7 +14,7 @@ public enum InputKind : byte
     TouchBegan, TouchMoved, TouchEnded,
     /// <summary>A stick or trigger of the gamepad has moved to <see cref="InputEvent.Value"/>.</summary>
     PadAxis,
-    /// <summary>The window lost the keyboard: all keys and buttons count as let go.</summary>
+    /// <summary>The window lost the keyboard: all keys and buttons count as released.</summary>
     FocusLost,
 }
 

@@ -76,7 +76,7 @@ public static class Maths
     public static float NearestShare(Vector3 point, Vector3 from, Vector3 to) =>
         Math.Clamp(Vector3.Dot(point - from, to - from) / MathF.Max(Vector3.DistanceSquared(from, to), 1e-6f), 0, 1);
 
-    /// <summary>The same as <see cref="Lerp(float, float, float)"/>, but the value sets off and arrives slowly.</summary>
+    /// <summary>The same as <see cref="Lerp(float, float, float)"/>, but the value changes slowly at the start and at the end.</summary>
     public static float SmoothStep(float from, float to, float t)
     {
         t = Math.Clamp(t, 0, 1);
@@ -114,7 +114,7 @@ public static class Maths
         return degrees > 180 ? degrees - 360 : degrees <= -180 ? degrees + 360 : degrees;
     }
 
-    /// <summary>A number for a name that stays the same on every machine and in every version, so that it can be stored.</summary>
+    /// <summary>The hash of a name. It is the same on every machine and in every version, so that it can be stored.</summary>
     public static int HashOf(string name)
     {
         var hash = 2166136261;

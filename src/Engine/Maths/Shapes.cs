@@ -9,7 +9,7 @@ public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
 /// <summary>A box along the axes of the world.</summary>
 public record struct Bounds(Vector3 Min, Vector3 Max)
 {
-    /// <summary>A box that holds nothing. It takes its place from the first point that is added.</summary>
+    /// <summary>A box that holds nothing. The first point that is added gives it a position.</summary>
     public static readonly Bounds Empty = new(new Vector3(float.MaxValue), new Vector3(float.MinValue));
 
     public readonly Vector3 Center => (Min + Max) / 2;

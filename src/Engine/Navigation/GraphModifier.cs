@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>A thing in the level that adds something to the graphs, such as a ladder. It is called when they are new, and saved with them.</summary>
+/// <summary>
+/// An object in the level that adds something to the graphs, such as a ladder. It is called when they are new, and saved with them.
+/// </summary>
 public abstract class GraphModifier : Component
 {
     /// <summary>The number by which the modifier is known when saved graphs are loaded. If it is 0, one is made from the object's place.</summary>
@@ -14,7 +16,9 @@ public abstract class GraphModifier : Component
     /// <summary>Reads what <see cref="SerializeReferences"/> has written, in the same order.</summary>
     public virtual void DeserializeReferences(NavRecordReader record) { }
 
-    /// <summary>Makes the modifier known. This happens by itself when it is enabled; call it yourself when saved graphs are loaded before that.</summary>
+    /// <summary>
+    /// Registers the modifier. This happens automatically when it is enabled; call it yourself when saved graphs are loaded before that.
+    /// </summary>
     public void Register() => NavModifierRegistry.Shared.Add(this);
 
     protected override void OnEnabled() => Register();

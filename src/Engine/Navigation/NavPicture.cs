@@ -2,7 +2,9 @@ using StbImageWriteSharp;
 
 namespace Engine;
 
-/// <summary>Draws graphs and paths as seen from above, north up: for tests, for tools and for finding out why a soldier takes a certain way.</summary>
+/// <summary>
+/// Draws graphs and paths as seen from above, north up: for tests, for tools and for finding out why a soldier takes a certain route.
+/// </summary>
 public sealed class NavPicture
 {
     private static readonly Color[] areaColors =

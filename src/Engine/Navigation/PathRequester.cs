@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Makes the nodes of the last path more expensive, so that somebody who asks for the same path again and again gets different ones.</summary>
 public sealed class PreviousPathPenalty
 {
-    /// <summary>The cost in millimetres that is added for each node of the last path.</summary>
+    /// <summary>The extra cost, in millimetres, of each node of the last path.</summary>
     public uint Penalty { get; set; } = 500;
 }
 
@@ -25,7 +25,7 @@ public sealed class PathRequester : Component
 
     /// <summary>Mask of the tags that paths may enter.</summary>
     public int TagMask { get; set; } = -1;
-    /// <summary>For each tag, the cost in millimetres that is added for each node with it.</summary>
+    /// <summary>The extra cost, in millimetres, of a node with each of the 32 tags.</summary>
     public uint[] TagPenalty { get; } = new uint[32];
     /// <summary>The steepest ground that paths may enter, in degrees.</summary>
     public float SteepestGround { get; set; } = 90;
@@ -35,7 +35,7 @@ public sealed class PathRequester : Component
     public PreviousPathPenalty? Spread { get; set; }
     /// <summary>Nodes that paths should rather avoid. If it is set, it replaces the nodes of the last path.</summary>
     public List<NavNode>? Avoid { get; set; }
-    /// <summary>Cost in millimetres that is added for each node of <see cref="Avoid"/>.</summary>
+    /// <summary>The extra cost, in millimetres, of each node of <see cref="Avoid"/>.</summary>
     public uint AvoidPenalty { get; set; }
 
     public void Start(Vector3 from, Vector3 to, int graphMask, Action<NavPath>? own = null)

@@ -185,7 +185,7 @@ internal sealed class ParticleFlight
 internal struct Particle
 {
     public Vector3 Position, Velocity;
-    /// <summary>The way that the source has come since the particle before this one.</summary>
+    /// <summary>How far the source has moved since the particle before this one.</summary>
     public Vector3 Way;
     public float Age, Life, Size, Angle, Spin, Chance;
     public Vector4 Color;

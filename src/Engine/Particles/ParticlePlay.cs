@@ -1,10 +1,13 @@
 namespace Engine;
 
-/// <summary>Playing, pausing and asking how far an effect is. All this works without a window too; only the single particles are left out then.</summary>
+/// <summary>
+/// Plays and pauses effects, and tells how far they have got. All this works without a window too; only the single particles are left out
+/// then.
+/// </summary>
 public sealed partial class ParticleSystem
 {
     private const int systemsInPiece = 16;
-    /// <summary>How many metres an object can move in one frame and still leave a trail: one that comes farther was put somewhere else.</summary>
+    /// <summary>How many metres an object can move in one frame and still leave a trail: one that moves farther was put somewhere else.</summary>
     private const float longestStep = 20;
     /// <summary>Seconds after which an effect looks the same however long it goes on.</summary>
     private const float longestPast = 100;
@@ -32,7 +35,7 @@ public sealed partial class ParticleSystem
     public float Time { get; set; }
     public int RandomSeed { get; set; }
     public bool UseAutoRandomSeed { get; set; } = true;
-    /// <summary>Whether new particles come. Those that fly already go on in any case.</summary>
+    /// <summary>Whether new particles are made. Those that exist already go on in any case.</summary>
     public bool Emits { get; set; } = true;
 
     public bool IsPlaying { get; private set; }

@@ -8,17 +8,17 @@ namespace Engine;
 [UsedAgain]
 public sealed partial class ParticleSystem : Component
 {
-    /// <summary>Seconds for which new particles come; after them a looping effect begins again.</summary>
+    /// <summary>Seconds for which new particles are made; then a looping effect begins again.</summary>
     public float Duration { get; set; } = 1;
     public bool Loops { get; set; }
     public bool PlaysAtStart { get; set; } = true;
-    /// <summary>Seconds before the first particle comes.</summary>
+    /// <summary>Seconds before the first particle appears.</summary>
     public float Delay { get; set; }
-    /// <summary>How many particles come in a second.</summary>
+    /// <summary>How many particles are made in a second.</summary>
     public float Rate { get; set; }
-    /// <summary>How many particles come for each metre that the object moves.</summary>
+    /// <summary>How many particles are made for each metre that the object moves.</summary>
     public float RateOverDistance { get; set; }
-    /// <summary>How many particles come at the very beginning, at least and at most.</summary>
+    /// <summary>How many particles are made at the very beginning, at least and at most.</summary>
     public Vector2 Burst { get; set; }
     public int MaxCount { get; set; } = 500;
 
@@ -48,7 +48,7 @@ public sealed partial class ParticleSystem : Component
     public float Drag { get; set; }
     /// <summary>Share of the wind that carries the particles.</summary>
     public float Wind { get; set; }
-    /// <summary>Metres a second by which particles stray from their way.</summary>
+    /// <summary>Speed, in metres a second, at which particles stray from their path.</summary>
     public float Turbulence { get; set; }
     /// <summary>Share of the object's own velocity that a particle has at its birth.</summary>
     public float InheritVelocity { get; set; }
@@ -62,15 +62,15 @@ public sealed partial class ParticleSystem : Component
     public float Glow { get; set; }
     /// <summary>How brightly particles shine by themselves; below 0 they are lit by the scene.</summary>
     public float Brightness { get; set; } = -1;
-    /// <summary>Seconds of flight over which a particle is drawn out to a line, as for sparks. 0 leaves it as it is.</summary>
+    /// <summary>Seconds of flight over which a particle is stretched into a line, as for sparks. 0 leaves it as it is.</summary>
     public float Stretch { get; set; }
     /// <summary>
-    /// Whether each particle is drawn out over the way that the object has come since the one before. Together they make one trail; where the object
-    /// stands still they are round.
+    /// Whether each particle is stretched over the distance that the object has moved since the one before. Together they make one trail;
+    /// where the object stands still they are round.
     /// </summary>
     public bool IsTrail { get; set; }
     /// <summary>Whether the particles lie flat on water or floor, instead of turning to the camera.</summary>
     public bool IsFlat { get; set; }
-    /// <summary>Metres before a wall over which a particle fades.</summary>
+    /// <summary>Distance in metres from a wall within which a particle fades.</summary>
     public float Softness { get; set; } = 0.5f;
 }

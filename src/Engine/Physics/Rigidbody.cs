@@ -28,7 +28,7 @@ public sealed partial class Rigidbody : Follower
     private float mass = 1;
     private bool isKinematic;
 
-    /// <summary>Part of its speed that the body loses in a second; at 50 it stops within two steps.</summary>
+    /// <summary>The share of its speed that the body loses in a second; at 50 it stops within two steps.</summary>
     public float Drag { get; set; }
     public float AngularDrag { get; set; } = 0.05f;
     public bool UseGravity { get; set; } = true;
@@ -48,9 +48,9 @@ public sealed partial class Rigidbody : Follower
     /// </summary>
     public Transform? Middle { get; set; }
     public float MiddleReach { get; set; }
-    /// <summary>The fastest that the body may turn, in radians per second.</summary>
+    /// <summary>The highest speed at which the body may turn, in radians per second.</summary>
     public float MaxAngularVelocity { get; set; } = 7;
-    /// <summary>The fastest that the body is moved out of something it has got into, in metres per second.</summary>
+    /// <summary>The highest speed at which the body is pushed out of something that it overlaps, in metres per second.</summary>
     public float MaxDepenetrationVelocity { get; set; } = 10;
     /// <summary>The energy below which the body may fall asleep, in joules for each kilogram.</summary>
     public float SleepThreshold { get; set { field = value; ApplySettings(); } } = 0.005f;
@@ -93,7 +93,7 @@ public sealed partial class Rigidbody : Follower
         set => SetMotion(value, AngularVelocity);
     }
 
-    /// <summary>Radians per second around the axes of the world.</summary>
+    /// <summary>Speed at which the body turns, in radians per second around the axes of the world.</summary>
     [Setting]
     public Vector3 AngularVelocity
     {

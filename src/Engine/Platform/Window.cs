@@ -126,7 +126,7 @@ public static unsafe class Window
             }
     }
 
-    /// <summary>Lets go of all keys and buttons, since they go to another window from now on.</summary>
+    /// <summary>Releases all keys and buttons, since their events go to another window from now on.</summary>
     public static void Leave()
     {
         HasFocus = false;

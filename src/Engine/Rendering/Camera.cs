@@ -74,7 +74,7 @@ public sealed partial class Camera : Component
     public int PixelWidth => Math.Max(1, (int)MathF.Round((Target?.Width ?? Window.Width) * Viewport.Width));
     public int PixelHeight => Math.Max(1, (int)MathF.Round((Target?.Height ?? Window.Height) * Viewport.Height));
 
-    /// <summary>Draws once, now, also when the camera is disabled.</summary>
+    /// <summary>Draws once, now, even if the camera is disabled.</summary>
     public void Render() => Painter.Draw(this);
 
     public void CopyFrom(Camera other)

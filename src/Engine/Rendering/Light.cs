@@ -25,7 +25,7 @@ public sealed class Light : Component
     /// <summary>How dark the shadows of this light are, 0 to 1.</summary>
     public float ShadowStrength { get; set; } = 1;
 
-    /// <summary>How far shadows stand off from what throws them. More hides stripes on lit ground; less keeps shadows at the feet of things.</summary>
+    /// <summary>Distance between shadows and what throws them. More hides stripes on lit ground; less keeps shadows at the feet of objects.</summary>
     public float ShadowBias { get; set; } = UsualShadowBias;
 
     internal const float UsualShadowBias = 0.35f;

@@ -50,7 +50,7 @@ public sealed class Mesh : ILasting
         };
     }
 
-    /// <summary>Gives weights to a mesh that was made without: each of its points hangs on the two bones next to it.</summary>
+    /// <summary>Gives weights to a mesh that was made without: each of its points follows the two bones nearest to it.</summary>
     internal void FollowNearestBones()
     {
         var places = Array.ConvertAll(BindPoses, bind => Matrix4x4.Invert(bind, out var place) ? place.Translation : default);

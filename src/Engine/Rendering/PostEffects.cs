@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Changes of colour after the picture is drawn. Each runs from -100 to 100; 0 leaves the picture as it is.</summary>
 public readonly record struct ColorGrade(float Temperature, float Tint, float HueShift, float Saturation, float Brightness, float Contrast);
 
-/// <summary>Says how the picture of the camera on the same object is finished. Without it a picture gets a light bloom and nothing else.</summary>
+/// <summary>The post-processing of the camera on the same object. Without this component, a picture gets a light bloom and nothing else.</summary>
 public sealed class PostEffects : Component
 {
     /// <summary>The effects of a camera through which the player sees the world; they are added if it has none. Null for cameras that draw maps and portraits.</summary>
@@ -23,13 +23,13 @@ public sealed class PostEffects : Component
     public float Vignette { get; set; } = 0.18f;
     public Color VignetteColor { get; set; } = Color.Black;
     public float Exposure { get; set; } = 1;
-    /// <summary>How much the picture looks as through night goggles, 0 to 1: brightened, green and grainy.</summary>
+    /// <summary>How much the picture looks as if seen through night goggles, 0 to 1: brightened, green and grainy.</summary>
     public float NightVision { get; set; }
 
     public bool DepthOfField { get; set; }
     /// <summary>The distance in metres at which things are sharp.</summary>
     public float FocusDistance { get; set; } = 10;
-    /// <summary>Metres before and behind that distance in which things are sharp too.</summary>
+    /// <summary>How many metres nearer or farther than that things are sharp, too.</summary>
     public float FocusRange { get; set; } = 3;
     /// <summary>How strongly everything else is blurred.</summary>
     public float Aperture { get; set; } = 0.5f;

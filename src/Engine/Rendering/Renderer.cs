@@ -19,7 +19,7 @@ public abstract class Renderer : Follower
     internal int LastSeen = -10;
     /// <summary>The renderer that stands for this one until it moves or changes; null when none does.</summary>
     private JoinedRenderer? joined;
-    /// <summary>The instances in the drawing batches by which the thing is drawn.</summary>
+    /// <summary>The instances in the drawing batches that show the object.</summary>
     internal readonly List<Piece> Pieces = [];
 
     /// <summary>All renderers that are switched on, except those for which a <see cref="JoinedRenderer"/> stands.</summary>
@@ -41,13 +41,13 @@ public abstract class Renderer : Follower
     /// <summary>Whether <see cref="Pieces"/> are in no layer, since the last camera that drew could not see them.</summary>
     private protected bool IsLeftOut { get; private set; }
 
-    /// <summary>Whether the thing and its shadow are drawn. With <see cref="ShadowMode.Only"/> just the shadow is.</summary>
+    /// <summary>Whether the object and its shadow are drawn. With <see cref="ShadowMode.Only"/> just the shadow is.</summary>
     public ShadowMode Shadows { get; set { field = value; LooksChanged(); } }
     public bool ReceivesShadows { get; set { field = value; LooksChanged(); } } = true;
     /// <summary>A colour that multiplies those of the materials, for this renderer alone.</summary>
     public Color Tint { get; set { field = value; LooksChanged(); } } = Color.White;
 
-    /// <summary>The box around the thing, in the world.</summary>
+    /// <summary>The box around what is drawn, in the world.</summary>
     public abstract Bounds Bounds { get; }
 
     /// <summary>Whether any camera saw the object or its shadow in this frame or the last.</summary>
@@ -76,7 +76,7 @@ public abstract class Renderer : Follower
         }
     }
 
-    /// <summary>Copies of the materials that belong to this renderer alone, made at the first call.</summary>
+    /// <summary>This renderer's own copies of the materials, made at the first call.</summary>
     public Material[] Materials
     {
         get
@@ -183,7 +183,7 @@ public abstract class Renderer : Follower
         return true;
     }
 
-    /// <summary>The meshes that are drawn close by, with their places in the world. Meshes that bend are left out.</summary>
+    /// <summary>The meshes that are drawn at close range, with their placements in the world. Meshes that bend are left out.</summary>
     internal virtual IEnumerable<(Mesh Mesh, Matrix4x4 Place, Material[] Materials)> FinestForms() => [];
 
     protected override void OnEnabled()

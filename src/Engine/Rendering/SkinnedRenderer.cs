@@ -14,7 +14,7 @@ public sealed class SkinnedRenderer : Renderer
     private float radius;
     private Vector3 middle;
     private BlendedMesh? blended;
-    /// <summary>The mesh that is seen close by.</summary>
+    /// <summary>The mesh that is drawn at close range.</summary>
     private Mesh? shown;
     internal int BoneRow, BonePicture = -1;
 
@@ -53,7 +53,7 @@ public sealed class SkinnedRenderer : Renderer
     /// <summary>Whether code has set the bones. They may be anywhere in the scene then.</summary>
     internal bool HasForeignBones => bonesAreOwn;
 
-    /// <summary>Which clothes are seen of a body that was made with several, counted from 1.</summary>
+    /// <summary>Which set of clothes is shown on a body that was modelled with several, counted from 1.</summary>
     public int Dress { get; set { field = value; LooksChanged(); } } = 1;
 
     /// <summary>
@@ -125,7 +125,7 @@ public sealed class SkinnedRenderer : Renderer
             piece.State.Sphere = sphere;
     }
 
-    /// <summary>The mesh that the body shows close by, whether it was set or comes from the model.</summary>
+    /// <summary>The mesh that the body shows at close range, whether it was set or comes from the model.</summary>
     public Mesh? ShownMesh
     {
         get

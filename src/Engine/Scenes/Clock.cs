@@ -53,8 +53,8 @@ public static class Clock
     private static int forgiven;
 
     /// <summary>
-    /// Returns the value if the clock can run at that pace. At any other a frame would never end, or the clock be so far on that it hardly
-    /// moves any more.
+    /// Returns the value if the clock can run at that pace. At any other a frame would never end, or the clock would soon be so far ahead that
+    /// it hardly moves any more.
     /// </summary>
     private static float Sound(float value) =>
         value is >= 0 and <= fastest ? value : throw new ArgumentOutOfRangeException(null, $"The clock runs at 0 to {fastest} times its usual pace, not at {value}");
@@ -87,7 +87,7 @@ public static class Clock
 
     internal static void EndStep() => InStep = false;
 
-    /// <summary>Seconds of game time that no physics step has covered yet: this far the frame is ahead of the last step.</summary>
+    /// <summary>Seconds of game time that no physics step has covered yet: how far the frame is ahead of the last step.</summary>
     public static float SinceStep => (float)Math.Max(owed, 0);
 
 #pragma warning disable RS0030 // the one place that may ask the system

@@ -132,7 +132,7 @@ public abstract class Component : EngineObject
 
     internal void MarkGone() => IsAlive = false;
 
-    /// <summary>Makes a component that was destroyed begin another life, as if it had just been made.</summary>
+    /// <summary>Reuses a destroyed component as if it had just been made.</summary>
     internal void Renew()
     {
         LiveAgain();
@@ -194,8 +194,8 @@ public abstract class Component : EngineObject
     }
 
     /// <summary>
-    /// Says in the log that a call of this component has failed. If the reason is a part that its template has left out, one line names
-    /// that part, and the component does nothing from then on.
+    /// Logs that a call of this component has failed. If the reason is a part that its template has left out, one line names that part, and
+    /// the component does nothing from then on.
     /// </summary>
     internal void Report(string call, Exception failure)
     {

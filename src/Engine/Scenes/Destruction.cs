@@ -1,8 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Objects and components that wait for their destruction. They count as gone at once, and are taken apart at two fixed places of the
-/// frame.
+/// Objects and components that wait for their destruction. They count as gone at once, and are cleaned up at two fixed points of the frame.
 /// </summary>
 internal static class Destruction
 {
@@ -24,7 +23,7 @@ internal static class Destruction
         TakeApart(target);
     }
 
-    /// <summary>Takes apart all objects and components that wait for it, and whatever is destroyed meanwhile.</summary>
+    /// <summary>Cleans up all objects and components that wait for it, and whatever is destroyed meanwhile.</summary>
     public static void Run()
     {
         for (var i = 0; i < due.Count; i++)

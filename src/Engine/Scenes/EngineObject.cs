@@ -34,7 +34,7 @@ public abstract class EngineObject
 
     public static implicit operator bool([NotNullWhen(true)] EngineObject? value) => value is not null && value.IsAlive;
 
-    /// <summary>Starts another life of a destroyed object. It gets a new number, so it counts as another object.</summary>
+    /// <summary>Makes a destroyed object count as alive again. It gets a new number, so it counts as another object.</summary>
     private protected void LiveAgain() => (InstanceId, IsAlive) = (++lastId, true);
 
     [ResetsStatics]

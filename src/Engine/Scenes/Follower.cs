@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A component that hears when its object moves: only the first move after somebody has read the object's place is reported. A crowd moves
-/// thousands of followers in each frame, so they form a linked list, which costs neither garbage nor calls through delegates.
+/// A component that is notified when its object moves: only the first move after somebody has read the object's place is reported. A crowd
+/// moves thousands of followers in each frame, so they form a linked list, which costs neither garbage nor calls through delegates.
 /// </summary>
 public abstract class Follower : Component
 {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Hears of changes to one transform, the watched one, on which the layout of a screen depends.</summary>
+/// <summary>Is notified of changes to one transform, the watched one, on which the layout of a screen depends.</summary>
 internal interface ITransformWatcher
 {
     /// <summary>

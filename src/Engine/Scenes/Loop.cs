@@ -29,7 +29,7 @@ public enum Stage
     Present,
 }
 
-/// <summary>The heartbeat: what happens in a frame, in which order.</summary>
+/// <summary>Runs the frames of the game: calls the work of all stages in their order.</summary>
 public static class Loop
 {
     private static readonly List<(int Order, Action Work)>[] stages = new List<(int, Action)>[Enum.GetValues<Stage>().Length];

@@ -18,7 +18,10 @@ public sealed class Routine
     public Exception? Failure { get; internal set; }
 }
 
-/// <summary>Carries on the routines of all components, in the order of their start. Each goes on at the place of the frame that it waits for.</summary>
+/// <summary>
+/// Continues the routines of all components, in the order in which they were started. Each goes on at the place of the frame that it waits
+/// for.
+/// </summary>
 internal static class Routines
 {
     private static readonly List<Routine> all = [];

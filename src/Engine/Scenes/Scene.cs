@@ -44,7 +44,7 @@ public sealed class Scene(string name, int buildIndex = -1)
         Activation.Of(held);
     }
 
-    /// <summary>Destroys all that is in the scene, at once.</summary>
+    /// <summary>Destroys everything in the scene at once.</summary>
     internal void Unload()
     {
         IsLoaded = false;

@@ -6,7 +6,7 @@ public static partial class Scenes
     private static readonly List<SceneLoad> loads = [];
     private static readonly List<Scene> leaving = [];
 
-    /// <summary>Raised when all objects of a new scene were created, before the first of them starts.</summary>
+    /// <summary>Raised when all objects of a new scene have been created, before the first of them starts.</summary>
     public static event Action<Scene, LoadMode>? SceneLoaded;
 
     /// <summary>Number of scenes in the game's list of scenes.</summary>
@@ -20,7 +20,7 @@ public static partial class Scenes
     /// <summary>Builds a scene over several frames while the present one runs, then changes to it.</summary>
     public static SceneLoad? LoadInSteps(string name, LoadMode mode = LoadMode.Single) => Begin(name, _ => mode, atOnce: false);
 
-    /// <summary>Builds a scene over several frames while the present one runs; whether it takes that one's place is decided late.</summary>
+    /// <summary>Builds a scene over several frames while the present one runs; whether it replaces that one is decided at the end.</summary>
     /// <param name="mode">Called when all objects have been built and before any of them comes to life.</param>
     public static SceneLoad? LoadInSteps(string name, Func<Scene, LoadMode> mode) => Begin(name, mode, atOnce: false);
 

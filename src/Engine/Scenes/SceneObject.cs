@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Engine;
 
-/// <summary>A thing in a scene: a name, a place (<see cref="Transform"/>), a layer, a tag and the components that make it what it is.</summary>
+/// <summary>An object in a scene: a name, a place (<see cref="Transform"/>), a layer, a tag and the components that make it what it is.</summary>
 public sealed class SceneObject : EngineObject
 {
     private readonly List<Component> components = [];
@@ -221,7 +221,7 @@ public sealed class SceneObject : EngineObject
 
     internal void RefreshActive() => Activation.Of(this);
 
-    /// <summary>Makes a destroyed object begin another life, with nothing but its transform.</summary>
+    /// <summary>Reuses a destroyed object as a new one, with nothing but its transform.</summary>
     /// <param name="parts">Gets the components that the object had in its last life.</param>
     internal void BeginAgain(string name, SceneObject? parent, Scene scene, bool held, List<Component> parts)
     {

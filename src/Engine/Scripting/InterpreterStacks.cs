@@ -7,7 +7,7 @@ using MoonSharp.Interpreter.Debugging;
 namespace Engine;
 
 /// <summary>
-/// Reaches the private parts of the interpreter's package that are needed for safety: its stacks, its coroutines and its place for a
+/// Gives access to private members of the interpreter's package that are needed for safety: its stacks, its coroutines and its place for a
 /// debugger. They are those of version 2.0.0; a test fails if another version is used.
 /// </summary>
 internal sealed class InterpreterStacks

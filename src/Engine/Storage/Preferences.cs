@@ -4,9 +4,9 @@ using System.Text.Json.Serialization;
 namespace Engine;
 
 /// <summary>
-/// Small things that the game remembers for the player, each by a name of its own: whole numbers, numbers and texts. That a name is there
-/// at all is information too (<see cref="Has"/>). Nothing is written to the disk before <see cref="Save"/>, which takes a moment: changes
-/// in the middle of a battle are saved later, when the player doesn't aim at anything.
+/// Small values that the game remembers for the player, each by a name of its own: whole numbers, numbers and texts. Whether a name exists is
+/// information, too (<see cref="Has"/>). Nothing is written to the disk before <see cref="Save"/>, which takes a moment: changes in the middle
+/// of a battle are saved later, when the player doesn't aim at anything.
 /// </summary>
 public static class Preferences
 {

@@ -6,7 +6,7 @@ internal struct GroundHit
     public float Way;
     public float SlopeX, SlopeZ;
     public int CellX, CellZ;
-    /// <summary>Which triangle of the cell was hit: true for the one at the corner with higher x, false for the one with higher z.</summary>
+    /// <summary>Whether the cell's triangle at the corner with higher x was hit, and not the one at the corner with higher z.</summary>
     public bool LowerRight;
 }
 

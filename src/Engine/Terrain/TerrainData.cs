@@ -46,7 +46,7 @@ public sealed class TerrainData
     public HeightGrid Heights { get; private set; }
 
     /// <summary>
-    /// Number of height samples along each side: a power of two and one more, 33 to 4097. Any other number becomes the nearest of these. A
+    /// Number of height samples along each side: a power of two plus one, from 33 to 4097. Any other number becomes the nearest of these. A
     /// new value makes the ground flat.
     /// </summary>
     public int HeightResolution

@@ -3,14 +3,14 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Lists what a canvas shows, from back to front, each widget with what it has from those above it: clipping, opacity, whether the pointer
+/// Lists what a canvas shows, from back to front, each widget with what it inherits from its parents: clipping, opacity, whether the pointer
 /// reaches it.
 /// </summary>
 internal sealed class CanvasContent(Canvas canvas)
 {
     private static readonly Rect everywhere = new(float.MinValue / 4, float.MinValue / 4, float.MaxValue / 2, float.MaxValue / 2);
     private readonly List<ShownWidget> shown = [];
-    /// <summary>What a canvas within another one has from the widgets around it: opacity, and whether the pointer reaches it.</summary>
+    /// <summary>What a canvas within another one inherits from the widgets around it: opacity, and whether the pointer reaches it.</summary>
     private ShownWidget inherited = new(null, null, everywhere, 1, true, true);
     private Matrix4x4 placement;
 

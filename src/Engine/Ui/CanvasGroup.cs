@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Fades a widget with all below it, or closes it to the pointer.</summary>
+/// <summary>Fades a widget and all its children, or makes the pointer ignore them.</summary>
 public sealed class CanvasGroup : Component
 {
     private float alpha = 1;

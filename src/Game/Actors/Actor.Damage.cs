@@ -14,7 +14,7 @@ public partial class Actor
     public bool hasHeroArmor;
     [State] public float accumulatedHeroArmorDamage;
     public TimedAction heroArmorIgnoreDamageAction = new(1), hurtAction = new(0.6f), injuredWaitRecover = new(10);
-    /// <summary>Scripts learn of each hit here and can prevent its effect.</summary>
+    /// <summary>The event for each hit. Scripts that listen to it can prevent the hit's effect.</summary>
     public readonly ScriptEvent<Actor, Actor?, WDamageInfo> onTakeDamage = new();
 
     /// <summary>Whether the player lives with less than half of his health.</summary>

@@ -7,7 +7,7 @@ public partial class Actor
     private const float EARSHOT = 45;
     private const float COUGH_CHANCE = 0.5f, CORPSE_FALL_TIME = 0.35f;
 
-    /// <summary>Plays the sounds of the player's own body, close to him. Others have none: their sounds come from where they speak.</summary>
+    /// <summary>The source of the sounds of the player's own body, close to him. Others have none: their sounds come from where they speak.</summary>
     public AudioSource? bodySounds;
 
     private bool IsInEarshot => !aiControlled || Vector3.DistanceSquared(GameManager.GetPlayerCameraPosition(), cachedPosition) < EARSHOT * EARSHOT;

@@ -17,7 +17,7 @@ public partial class Actor : Hurtable
 
     public ActorController controller = null!;
     public ActiveRaggy ragdoll = null!;
-    /// <summary>Animates the body that is seen while the soldier stands.</summary>
+    /// <summary>The animator of the body that is seen while the soldier stands.</summary>
     public Animator animator = null!;
     /// <summary>Whether this component moves the body; the player's controller does that itself.</summary>
     public bool autoMoveActor;

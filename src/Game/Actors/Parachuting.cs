@@ -7,7 +7,7 @@ internal sealed class Parachuting(Actor soldier)
 
     public bool parachuteDeployed;
     private Vector3 parachuteVelocity;
-    /// <summary>Runs while a bot who was hit hard cannot open his parachute.</summary>
+    /// <summary>The time during which a bot who was hit hard cannot open his parachute.</summary>
     public TimedAction parachuteDeployStunAction = new(4);
     private TimedAction parachuteDeployAction = new(1), canUseParachuteAction = new(1);
 

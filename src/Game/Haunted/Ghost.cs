@@ -13,7 +13,7 @@ public sealed partial class Ghost : Hurtable
     private const float FIRST_STUN_TIME = 5, STUN_TIME = 3;
 
     public bool isRoamer;
-    /// <summary>Animates the ghost's model, whose object also bobs up and down.</summary>
+    /// <summary>The animator of the ghost's model, whose object also bobs up and down.</summary>
     public Animator? animator;
     public AudioSource? audio;
     public AudioClip? burstFire, chargeFire, takeDamageSound;

@@ -22,7 +22,7 @@ public sealed partial class SpiritTrack : Component
     public SceneObject[] sequencePrefabs = [];
     /// <summary>A ghost that wanders about in the distance; there are several of them.</summary>
     public SceneObject? roamer;
-    /// <summary>Hovers over the last visible light, so that the player can find it from afar.</summary>
+    /// <summary>A wisp that hovers over the last visible light, so that the player can find it from afar.</summary>
     public Transform? wisp;
 
     [State] public Track[] tracks = [];

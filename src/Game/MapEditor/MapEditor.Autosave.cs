@@ -11,7 +11,7 @@ public sealed partial class MapEditor
     private int savedChanges, autosavedChanges = -1;
     private Routine? saving;
 
-    /// <summary>Counts everything that was done, undo and redo included.</summary>
+    /// <summary>The number of changes that were made, undo and redo included.</summary>
     public int Changes { get; private set; }
 
     /// <summary>Whether anything was done since the map was opened or saved.</summary>

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Copies, cuts, pastes and deletes things, and takes changes back.</summary>
 public sealed partial class MapEditor
 {
-    /// <summary>Holds copies of what was cut or copied. It is inactive, and so is all that lies in it.</summary>
+    /// <summary>The parent of the copies of what was cut or copied. It is inactive, and so is all that lies in it.</summary>
     private SceneObject clipboard = null!;
     private readonly List<MapEditorObject> objectsInClipboard = [];
 

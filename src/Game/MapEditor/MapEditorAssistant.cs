@@ -6,7 +6,7 @@ public sealed class MapEditorAssistant : Component
 {
     public static MapEditorAssistant? instance;
 
-    /// <summary>Holds all things of the map. It never moves, and is inactive until the map is complete.</summary>
+    /// <summary>The parent of all things of the map. It never moves, and is inactive until the map is complete.</summary>
     public SceneObject? lateAwake;
     public MapEditor? editor;
     public PathfindingManager? pathfindingManager;
@@ -17,7 +17,7 @@ public sealed class MapEditorAssistant : Component
     public LevelColorGrading? colorGrading;
     /// <summary>The game mode in which a map is tried out.</summary>
     public SceneObject? defaultGameMode;
-    /// <summary>Takes the place of things that this version of the game does not know.</summary>
+    /// <summary>The template that replaces things which this version of the game does not know.</summary>
     public SceneObject? missingPrefab;
     public SceneObject? capturePointRenderingPrefab, spawnPointRenderingPrefab, vehicleSpawnRenderingPrefab, turretSpawnRenderingPrefab, avoidanceBoxRenderingPrefab,
         sceneryCameraRenderingPrefab;

@@ -9,7 +9,7 @@ public sealed class LoadingScreen : Component
     /// <summary>The bar that grows from left to right while the level loads.</summary>
     public RectTransform? loadingBar;
     public Text? title, status;
-    /// <summary>Shows a picture of the battlefield that is being loaded, if there is one.</summary>
+    /// <summary>The image with a picture of the battlefield that is being loaded, if there is one.</summary>
     public Image? land;
     private InstantActionMaps.MapEntry? entry;
 

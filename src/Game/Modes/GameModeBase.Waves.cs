@@ -11,7 +11,7 @@ public abstract partial class GameModeBase
 
     /// <summary>Living soldiers that each team may have at once.</summary>
     public int[] maxActiveSoldiersAllowed = [int.MaxValue, int.MaxValue];
-    /// <summary>Counts down to the next wave in which the dead come back.</summary>
+    /// <summary>The countdown to the next wave in which the dead come back.</summary>
     public TimedAction respawnWaveAction = new(1);
     private readonly Routine?[] wavesUnderWay = new Routine?[2];
     private bool comesAtOnce;

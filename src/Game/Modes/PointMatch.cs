@@ -5,7 +5,7 @@ public sealed partial class PointMatch : GameModeBase
 {
     public Text blueScoreText = null!, redScoreText = null!, blueFlagsText = null!, redFlagsText = null!;
     public Image blueBar = null!, redBar = null!;
-    /// <summary>Marks where the two bars meet once both scores together reach the goal.</summary>
+    /// <summary>The mark at which the two bars meet once both scores together reach the goal.</summary>
     public Image intercept = null!;
 
     [State] public int blueScore, redScore, blueFlags, redFlags;

@@ -9,7 +9,9 @@ public sealed class DesktopHands : Component
 {
     /// <summary>Degrees per second that a gamepad's stick turns the view when it is pushed to its end, at the usual sensitivity.</summary>
     private const float STICK_TURN_SPEED = 160;
-    /// <summary>Makes vertical aim as quick as horizontal aim: the touch controls weaken it, as suits a thumb on a wide screen.</summary>
+    /// <summary>
+    /// The factor that makes vertical aim as quick as horizontal aim: the touch controls weaken it, as suits a thumb on a wide screen.
+    /// </summary>
     private const float VERTICAL_MAKEUP = 4;
 
     protected override void OnCreated() => Loop.On(Stage.Touch, Walk);

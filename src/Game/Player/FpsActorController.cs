@@ -16,7 +16,7 @@ public sealed partial class FpsActorController : ActorController
 
     public PlayerFpParent fpParent = null!;
     public Transform? weaponParent, tpWeaponParent;
-    /// <summary>Keeps the audio listener at the camera through which the player looks.</summary>
+    /// <summary>The component that keeps the audio listener at the camera through which the player looks.</summary>
     public ParentToMainCamera? audioListenerAutoParent;
     public FPLightIntensity? fpLightIntensity;
 

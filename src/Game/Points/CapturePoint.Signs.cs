@@ -7,7 +7,8 @@ public sealed partial class CapturePoint
     private const float EDGE_WIDTH = 0.14f, EDGE_HEIGHT = 0.08f, FLAG_SPEED = 3;
 
     /// <summary>
-    /// Carries the flag up and down the pole: its height is <see cref="control"/> times the scale of its parent, which is as long as the pole.
+    /// The object that carries the flag up and down the pole: its height is <see cref="control"/> times the scale of its parent, which is as
+    /// long as the pole.
     /// </summary>
     public Transform? flagParent;
     /// <summary>The edge of the zone. If it has no shape of its own, it gets one that follows the ground.</summary>

@@ -20,7 +20,7 @@ public partial class Vehicle : Component
     public Animator? animator;
     /// <summary>What kind of target the vehicle is. Bots choose their weapons by it.</summary>
     public Actor.TargetType targetType = Actor.TargetType.Unarmored;
-    /// <summary>Bots fire even if their aim is up to this many metres away from the vehicle's middle.</summary>
+    /// <summary>How many metres away from the vehicle's middle bots may aim and still fire.</summary>
     public float targetSize;
     /// <summary>The point at which guided missiles aim; without one it is the vehicle itself.</summary>
     public Transform? targetLockPoint;
@@ -72,7 +72,7 @@ public partial class Vehicle : Component
     [State] public Rigidbody? rigidbody;
     [State] public bool isHuge;
 
-    /// <summary>Runs while the vehicle is shown on the maps of both sides.</summary>
+    /// <summary>The time during which the vehicle is shown on the maps of both sides.</summary>
     [State] public TimedAction highlightAction = new(4);
     [State] public TimedAction takingFireAction = new(20);
     private bool notifyAnimatorVelocity, notifyAnimatorInput;

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Shows on a weapon how many rounds are left in it.</summary>
 public sealed class AmmoCountUiText : Component
 {
-    /// <summary>Shows the spare rounds instead of those that are loaded.</summary>
+    /// <summary>Whether the spare rounds are shown instead of those that are loaded.</summary>
     public bool spareAmmo;
     public Text? text;
     /// <summary>The weapon whose rounds are counted; null for the one that carries this text.</summary>

@@ -12,7 +12,7 @@ public partial class Weapon
     public Vector3 projectileGravity => Physics.Gravity * projectileWeight;
     [State] public Vehicle.ArmorRating projectileArmorRating;
     [State] public bool isWireGuided, isBomb;
-    /// <summary>Bots do not fire at a target while one of their own is this near to it; −1 for weapons without a blast.</summary>
+    /// <summary>Distance in metres from the target within which no friend may be when a bot fires; −1 for weapons without a blast.</summary>
     [State] public float teammateDangerRange = -1;
     [State] public float smoothNoisePhase;
 

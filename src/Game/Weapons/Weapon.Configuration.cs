@@ -9,7 +9,7 @@ public partial class Weapon
     [ForAuthors]
     public sealed class Configuration
     {
-        /// <summary>Fires for as long as the trigger is held.</summary>
+        /// <summary>Whether the weapon fires for as long as the trigger is held.</summary>
         public bool auto;
         /// <summary>Rounds in the magazine; −1 for no end.</summary>
         public int ammo = 10;
@@ -23,29 +23,29 @@ public partial class Weapon
         public float cooldown = 0.2f;
         /// <summary>Seconds from drawing the weapon until it can fire.</summary>
         public float unholsterTime = 1.2f;
-        /// <summary>Drawing the weapon loads it.</summary>
+        /// <summary>Whether drawing the weapon loads it.</summary>
         public bool unholsterIsReload;
         /// <summary>Seconds until another fire mode is ready.</summary>
         public float changeFireModeTime = 0.3f;
-        /// <summary>Changing to this fire mode loads the weapon.</summary>
+        /// <summary>Whether changing to this fire mode loads the weapon.</summary>
         public bool changeFireModeIsReload;
 
         /// <summary>Degrees from the lower to the upper edge of the player's view while aiming: fewer magnify more.</summary>
         public float aimFov = 50;
-        /// <summary>The mouse is as slow as while aiming.</summary>
+        /// <summary>Whether the mouse is always as slow as while aiming.</summary>
         public bool alwaysUseFineAim;
-        /// <summary>The mouse is as fast as the player has set it for telescopes.</summary>
+        /// <summary>Whether the mouse is as fast as the player has set it for scopes.</summary>
         public bool forceSniperAimSensitivity;
-        /// <summary>Makes the mouse slower or faster while aiming.</summary>
+        /// <summary>Factor for the speed of the mouse while aiming.</summary>
         public float aimSensitivityMultiplier = 1;
         /// <summary>Seconds from the last round to the reload that begins by itself.</summary>
         public float autoReloadDelay;
         public bool canBeAimedWhileReloading;
-        /// <summary>Reloads by itself even where the player has switched that off.</summary>
+        /// <summary>Whether the weapon reloads by itself even if the player has switched that off.</summary>
         public bool forceAutoReload;
-        /// <summary>A shot gives the shooter away.</summary>
+        /// <summary>Whether a shot gives the shooter away.</summary>
         public bool loud = true;
-        /// <summary>The player's own weapon sounds as it does to others.</summary>
+        /// <summary>Whether the player's own weapon sounds to him as it does to others.</summary>
         public bool forceWorldAudioOutput;
 
         /// <summary>Where shots leave the weapon. Several muzzles take turns, shot by shot.</summary>
@@ -54,7 +54,7 @@ public partial class Weapon
         public Transform[] optionalThirdPersonMuzzles = [];
         /// <summary>Particles that throw out cartridges, in the player's own view.</summary>
         public ParticleSystem[] casingParticles = [];
-        /// <summary>All muzzles fire at once.</summary>
+        /// <summary>Whether all muzzles fire at once.</summary>
         public bool fireFromAllMuzzles;
         /// <summary>Shots from each muzzle that fires: more than one make a shotgun.</summary>
         public int projectilesPerShot = 1;
@@ -120,7 +120,7 @@ public partial class Weapon
         /// <summary>How soldiers hold the weapon: 0 long weapon, 1 pistol, 2 launcher on the shoulder, 3 something to throw, 4 heavy weapon, 5 blade or tool, 6 short weapon for two hands.</summary>
         public int pose;
 
-        /// <summary>Shots heat the weapon up. When it is too hot it cannot fire until it is cold again.</summary>
+        /// <summary>Whether shots heat the weapon up. When it is too hot it cannot fire until it is cold again.</summary>
         public bool applyHeat;
         /// <summary>Heat that each shot adds: at 1 the weapon is too hot.</summary>
         public float heatGainPerShot;
@@ -133,32 +133,33 @@ public partial class Weapon
         public Curve heatColorGain = new();
         public ParticleSystem? overheatParticles;
         public AudioSource? overheatSound;
-        /// <summary>The weapon fires some time after the trigger was pulled.</summary>
+        /// <summary>Whether the weapon fires only some time after the trigger was pulled.</summary>
         public bool useChargeTime;
         /// <summary>Seconds from the trigger to the shot.</summary>
         public float chargeTime = 0.5f;
         public AudioSource? chargeSound;
 
-        /// <summary>A reload first puts the rounds that are left back to the spare ones.</summary>
+        /// <summary>Whether a reload first puts the remaining rounds back among the spare ones.</summary>
         public bool dropAmmoWhenReloading;
         /// <summary>
         /// Rounds that stay in the weapon in spite of <see cref="dropAmmoWhenReloading"/>, such as the one in the barrel.
         /// </summary>
         public int maxRemainingAmmoAfterDrop;
-        /// <summary>A reload brings no more than <see cref="maxAmmoPerReload"/>: shell by shell.</summary>
+        /// <summary>Whether a reload loads no more than <see cref="maxAmmoPerReload"/>: shell by shell.</summary>
         public bool useMaxAmmoPerReload;
         /// <summary>The most rounds that one reload brings.</summary>
         public int maxAmmoPerReload = 30;
         /// <summary>
-        /// The player's reloads run as a chain of motions, each loading one of <see cref="allowedReloads"/> rounds. Its animator needs the whole number
-        /// "reload motion" for that, and clips that call <c>MotionDone</c> after each and <c>ReloadDone</c> at the end; without them it loads as usual.
+        /// Whether the player's reloads run as a chain of motions, each loading one of <see cref="allowedReloads"/> rounds. Its animator needs
+        /// the whole number "reload motion" for that, and clips that call <c>MotionDone</c> after each and <c>ReloadDone</c> at the end;
+        /// without them it loads as usual.
         /// </summary>
         public bool advancedReload;
         /// <summary>Numbers of rounds for which the weapon's animator has a motion.</summary>
         public int[] allowedReloads = [];
         /// <summary>The sights or magnifications of the weapon; the player changes between them.</summary>
         public SightMode[] sightModes = [];
-        /// <summary>On a touch screen the weapon can fire by itself when an enemy is in front of the muzzle.</summary>
+        /// <summary>Whether the weapon, on a touch screen, can fire by itself when an enemy is in front of the muzzle.</summary>
         public bool autoFireSuport = true;
     }
 

@@ -16,7 +16,7 @@ public partial class Weapon
     public Sprite? uiSprite;
     /// <summary>The player's arms, as he sees them before him.</summary>
     public SkinnedRenderer? arms;
-    /// <summary>A uniform may change the form of the arms.</summary>
+    /// <summary>Whether a uniform may change the form of the arms.</summary>
     public bool allowArmMeshReplacement = true;
     [State] public bool isHidden;
     private float shownHeat;

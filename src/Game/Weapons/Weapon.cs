@@ -19,14 +19,14 @@ public partial class Weapon : Component
     public const float FINE_AIM_FOV = 30, AIM_AMOUNT_SPEED = 6;
 
     public Configuration configuration = new();
-    /// <summary>Finds targets for a guided weapon. The weapon asks the tracker whether it may fire.</summary>
+    /// <summary>The tracker that finds targets for a guided weapon. The weapon asks it whether it may fire.</summary>
     public TargetTracker? targetTracker;
 
     [State] public int slot = -1;
     [State] public WeaponManager.WeaponEntry? weaponEntry;
-    /// <summary>Bots do not lie down with a weapon that forbids it.</summary>
+    /// <summary>Whether bots may lie down with the weapon.</summary>
     public bool allowProne = true;
-    /// <summary>Scripts may keep a weapon from firing, loading and aiming.</summary>
+    /// <summary>Whether a script keeps the weapon from firing, loading and aiming.</summary>
     [State] public bool isLocked;
 
     private Actor? holder;

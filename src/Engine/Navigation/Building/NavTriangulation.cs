@@ -262,7 +262,7 @@ internal sealed class NavTriangulation
         doubtful.Push(t4);
     }
 
-    /// <summary>Improves the triangles around a new point by flipping the edges opposite of it.</summary>
+    /// <summary>Improves the triangles around a new point by flipping the edges opposite it.</summary>
     private void Settle(int point)
     {
         while (doubtful.TryPop(out var side))
@@ -288,8 +288,8 @@ internal sealed class NavTriangulation
     }
 
     /// <summary>
-    /// Flips an edge: the two triangles beside it then share the other diagonal. Returns the sides that lay opposite of this triangle's
-    /// third corner.
+    /// Flips an edge: the two triangles beside it then share the other diagonal. Returns the sides that lay opposite this triangle's third
+    /// corner.
     /// </summary>
     private (int First, int Second) Flip(int side)
     {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Asks for a way from <see cref="PathRequest.Start"/> to some place away from <see cref="PathRequest.End"/>.</summary>
+/// <summary>Asks for a path from <see cref="PathRequest.Start"/> to some place away from <see cref="PathRequest.End"/>.</summary>
 public sealed class FleeRequest : PathRequest
 {
     private float bestWorth;
@@ -13,7 +13,7 @@ public sealed class FleeRequest : PathRequest
     /// scatter.
     /// </summary>
     public uint Spread { get; set; } = 4000;
-    /// <summary>How much it counts that a place is far from the danger; the rest is left to chance.</summary>
+    /// <summary>How much a place's distance from the danger counts, compared with chance.</summary>
     public float AimStrength { get; set; } = 1;
     /// <summary>Whether a shorter way is accepted if there is no more ground.</summary>
     public bool AllowPartial { get; set; }

@@ -62,7 +62,7 @@ internal sealed class NavSearch
         open.Push(visits[start].Estimate, start);
     }
 
-    /// <summary>Goes on with the search, for at most this many nodes; returns how many it was.</summary>
+    /// <summary>Goes on with the search, for at most this many nodes; returns how many it looked at.</summary>
     public int Work(int budget)
     {
         var flight = request as FleeRequest;

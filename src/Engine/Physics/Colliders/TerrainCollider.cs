@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>Makes the ground solid. Without data of its own it takes that of the <see cref="Terrain"/> beside it, so that what is dug is at once seen and felt.</summary>
+/// <summary>
+/// Makes the ground solid. Without data of its own it takes that of the <see cref="Terrain"/> beside it, so that digging changes what is seen
+/// and what is solid at once.
+/// </summary>
 public sealed class TerrainCollider : Collider
 {
     private const float surfaceTolerance = 1e-3f;

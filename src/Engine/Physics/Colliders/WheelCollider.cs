@@ -28,11 +28,11 @@ public sealed class WheelCollider : Collider
     public float ForwardStiffness { get; set; } = 1;
     public float SidewaysStiffness { get; set; } = 1;
 
-    /// <summary>Newton metres that the engine turns the wheel with; below 0 backwards.</summary>
+    /// <summary>Torque of the engine on the wheel, in newton metres; negative to drive backwards.</summary>
     public float MotorTorque { get; set; }
-    /// <summary>Newton metres that the brake holds the wheel with.</summary>
+    /// <summary>Torque with which the brake holds the wheel, in newton metres.</summary>
     public float BrakeTorque { get; set; }
-    /// <summary>Degrees by which the wheel is steered to the right.</summary>
+    /// <summary>Angle by which the wheel is steered to the right, in degrees.</summary>
     public float SteerAngle { get; set; }
 
     /// <summary>Turns of the wheel in a minute.</summary>

@@ -42,9 +42,9 @@ public abstract class Joint : Component
         }
     }
 
-    /// <summary>Newton metres of the drive for each radian away from the target; 0 lets the joint hang loose.</summary>
+    /// <summary>Torque of the drive in newton metres, for each radian away from the target; 0 lets the joint hang loose.</summary>
     public float Spring { get; set; }
-    /// <summary>Newton metres with which the drive brakes each radian per second.</summary>
+    /// <summary>Torque in newton metres with which the drive brakes, for each radian per second.</summary>
     public float Damping { get; set; }
     /// <summary>The greatest torque of the drive, in newton metres.</summary>
     public float MaxTorque { get; set; } = 5000;

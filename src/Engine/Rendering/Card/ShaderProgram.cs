@@ -104,10 +104,10 @@ internal sealed class ShaderProgram
         }
     }
 
-    /// <summary>Called when other code may have chosen a shader in OpenGL: the next one has to be chosen again, even if it is the same.</summary>
+    /// <summary>Called when other code may have bound a shader in OpenGL: the next one has to be chosen again, even if it is the same.</summary>
     public static void ForgetUse() => inUse = null;
 
-    /// <summary>Lets go of the material that each shader drew last, so that the materials of a mod can be unloaded.</summary>
+    /// <summary>Forgets the material that each shader drew last, so that the materials of a mod can be unloaded.</summary>
     public static void ForgetMaterials()
     {
         foreach (var program in known.Values)

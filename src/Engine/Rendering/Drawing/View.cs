@@ -9,8 +9,8 @@ internal struct View
     /// <summary>The smallest radius of an object that is drawn, for each metre of its distance.</summary>
     public float SmallestSize;
     /// <summary>
-    /// Factor for the distance by which a thing's level of detail is chosen: 1 at the usual field of view, less when it is narrow, as a
-    /// telescope shows things large.
+    /// Factor for the distance by which a thing's level of detail is chosen: 1 at the usual field of view, less when it is narrow, as a scope
+    /// magnifies things.
     /// </summary>
     public float Nearness;
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A ribbon through a row of points that always shows its broad side: tracers, cables, marks in the map editor.</summary>
+/// <summary>A ribbon through a row of points that always faces the camera: tracers, cables, marks in the map editor.</summary>
 public sealed class LineRenderer : Component
 {
     private const int mostPoints = 100_000;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Draws the way that an object has come in the last moments, as a ribbon that fades towards its end.</summary>
+/// <summary>Draws the path of an object over the last moments, as a ribbon that fades towards its end.</summary>
 [UsedAgain]
 public sealed class TrailRenderer : Component
 {
@@ -11,7 +11,7 @@ public sealed class TrailRenderer : Component
 
     internal static List<TrailRenderer> Active => active;
 
-    /// <summary>Seconds until a point of the way is forgotten.</summary>
+    /// <summary>Seconds until a point of the path is forgotten.</summary>
     public float Time { get; set; } = 0.5f;
     public float StartWidth { get; set; } = 0.1f;
     public float EndWidth { get; set; }
@@ -25,7 +25,7 @@ public sealed class TrailRenderer : Component
 
     internal int Count { get; private set; }
 
-    /// <summary>Forgets the way. Call this when the object was put somewhere else and has not flown there.</summary>
+    /// <summary>Forgets the path. Call this when the object was put somewhere else instead of flying there.</summary>
     public void Clear() => Count = 0;
 
     protected internal override void OnLateFrame()
@@ -40,7 +40,7 @@ public sealed class TrailRenderer : Component
         Count = Math.Min(Count + 1, most);
     }
 
-    /// <summary>A remembered point of the way; 0 is the newest.</summary>
+    /// <summary>A remembered point of the path; 0 is the newest.</summary>
     internal (Vector3 Position, float Time) Point(int index) => points[(newest - index + most) % most];
 
     protected override void OnEnabled() => active.Add(this);

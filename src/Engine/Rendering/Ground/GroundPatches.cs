@@ -38,7 +38,7 @@ internal sealed class GroundPatches
         Divide(0, 0, top, ReachOf(of) * (1 << top), isTop: true);
     }
 
-    /// <summary>Lets go of the terrain: otherwise the ground of an old level would stay in memory until the next one is drawn.</summary>
+    /// <summary>Forgets the terrain: otherwise the ground of an old level would stay in memory until the next one is drawn.</summary>
     public void Forget() => (terrain, heights) = (null!, null!);
 
     /// <summary>

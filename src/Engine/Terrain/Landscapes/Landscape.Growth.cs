@@ -1,13 +1,16 @@
 namespace Engine;
 
-/// <summary>Sows what grows on the ground.</summary>
+/// <summary>Places the plants and stones of a landscape.</summary>
 public sealed partial class Landscape
 {
     /// <summary>A plant or stone on a <see cref="Landscape"/>.</summary>
-    /// <param name="Sunk">Metres by which it stands in the ground: otherwise the lower side of a stone on a slope would hang in the air.</param>
+    /// <param name="Sunk">How deep it stands in the ground, in metres: otherwise the lower side of a stone on a slope would hang in the air.</param>
     public readonly record struct Grown(string Kind, Vector2 Place, float Yaw, float Scale, float Sunk);
 
-    /// <summary>Sows things over dry land, <paramref name="spacing"/> metres apart where the density is 1, and marks their places as taken.</summary>
+    /// <summary>
+    /// Spreads plants or stones over dry land, <paramref name="spacing"/> metres apart where the density is 1, and marks their places as
+    /// taken.
+    /// </summary>
     /// <param name="room">Metres around each thing in which nothing else may stand.</param>
     public IEnumerable<Grown> Sow(Dice dice, float spacing, float room, Func<float, float, float> density, IReadOnlyList<string> kinds)
     {

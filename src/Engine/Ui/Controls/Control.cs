@@ -119,7 +119,7 @@ public abstract class Control : Component, IPointerEnterHandler, IPointerExitHan
     }
 
     private protected virtual bool IsChosen => isSelected;
-    /// <summary>Whether the control looks chosen also while the pointer is over it.</summary>
+    /// <summary>Whether the control still looks chosen while the pointer is over it.</summary>
     private protected virtual bool StaysChosen => false;
 
     internal void ShowState(bool atOnce)

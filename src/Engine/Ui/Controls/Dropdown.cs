@@ -11,7 +11,7 @@ public sealed class Dropdown : Control, IPointerClickHandler
     private int value;
     private SceneObject? popup;
 
-    /// <summary>Raised at once when the value changes, also when code sets it.</summary>
+    /// <summary>Raised at once when the value changes, even if code sets it.</summary>
     public event Action<int>? Changed;
     /// <summary>Raised when the player picks the option that is chosen already: in a list of things to do, he wants that done once more.</summary>
     public event Action<int>? PickedAgain;

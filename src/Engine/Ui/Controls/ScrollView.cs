@@ -128,7 +128,9 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
 
     private RectTransform Window => Viewport ? Viewport : RectTransform.Of(Object);
 
-    /// <summary>Moves the content on by itself. After the wheel it reaches its target in a few frames; after a drag it glides until it stands.</summary>
+    /// <summary>
+    /// Moves the content when nobody drags it. After the wheel it reaches its target in a few frames; after a drag it glides to a stop.
+    /// </summary>
     private void Glide(float seconds)
     {
         var part = 1 - MathF.Exp(-seconds * 18);

@@ -6,7 +6,7 @@ public sealed class Toggle : Control, IPointerClickHandler
     private bool isOn;
     private ToggleGroup? group;
 
-    /// <summary>Raised at once when the value changes, also when code sets it.</summary>
+    /// <summary>Raised at once when the value changes, even if code sets it.</summary>
     public event Action<bool>? Changed;
     /// <summary>Raised when the player has clicked the toggle, even if that changes nothing.</summary>
     public event Action? Clicked;

@@ -21,7 +21,7 @@ public sealed class Image : Graphic, ILayoutElement
     public bool FillCenter { get; set { field = value; Redraw(); } } = true;
     /// <summary>The least opacity, 0 to 1, at which the pointer meets the picture.</summary>
     public float AlphaHitTestMinimumThreshold { get; set; }
-    /// <summary>The part of the picture that is shown, 0 to 1; the rest is cut off, nothing is squeezed.</summary>
+    /// <summary>The part of the picture that is shown, 0 to 1; the rest is cut off, not squeezed in.</summary>
     [Setting] public float FillAmount { get => fillAmount; set => Change(ref fillAmount, Math.Clamp(value, 0, 1)); }
     public FillMethod FillMethod { get; set; }
     /// <summary>Where the shown part begins: 0 at the left or bottom, 1 at the right or top.</summary>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Shows any texture, also one that a camera draws into. Beyond its edges the texture repeats.</summary>
+/// <summary>Shows any texture, including one that a camera draws into. Beyond its edges the texture repeats.</summary>
 public sealed class RawImage : Graphic
 {
     private Texture? texture;

@@ -26,9 +26,9 @@ public sealed class PointerEvent
 public interface IPointerEnterHandler { void OnPointerEnter(PointerEvent pointer); }
 public interface IPointerExitHandler { void OnPointerExit(PointerEvent pointer); }
 public interface IPointerDownHandler { void OnPointerDown(PointerEvent pointer); }
-/// <summary>Hears a button being let go. The widget that was pressed hears it, wherever the pointer is by then.</summary>
+/// <summary>Is called when a button is released: on the widget that was pressed, wherever the pointer is by then.</summary>
 public interface IPointerUpHandler { void OnPointerUp(PointerEvent pointer); }
-/// <summary>Hears a click: pressed and let go over the same widget, without a drag between.</summary>
+/// <summary>Is called for a click: the button was pressed and released over the same widget, without a drag in between.</summary>
 public interface IPointerClickHandler { void OnPointerClick(PointerEvent pointer); }
 public interface IScrollHandler { void OnScroll(PointerEvent pointer); }
 public interface IDragHandler
@@ -37,5 +37,5 @@ public interface IDragHandler
     void OnDrag(PointerEvent pointer);
     void OnEndDrag(PointerEvent pointer) { }
 }
-/// <summary>Hears keys and typed characters while its control is selected.</summary>
+/// <summary>Gets keys and typed characters while its control is selected.</summary>
 public interface IKeyHandler { void OnKey(in InputEvent happened); }

@@ -60,7 +60,7 @@ internal sealed class PointerTrack(int pointer)
         Send<IPointerDownHandler>(press.Down, static (handler, e) => handler.OnPointerDown(e));
     }
 
-    /// <summary>Lets a button go.</summary>
+    /// <summary>Releases a button.</summary>
     /// <param name="clicks">Whether this may count as a click: not when the player only turned to another window.</param>
     public void Release(PointerButton button, bool clicks = true)
     {
@@ -179,7 +179,7 @@ internal sealed class PointerTrack(int pointer)
         }
     }
 
-    /// <summary>Remembers what one button of the pointer has pressed, until it is let go.</summary>
+    /// <summary>Remembers what one button of the pointer has pressed, until it is released.</summary>
     private sealed class Hold
     {
         public SceneObject? Target, Down, Dragged;

@@ -10,7 +10,7 @@ public abstract class BridgeADManager(AdNetworkRow row) : CADManager(row)
     /// <summary>Whether the bridge's class was found. Until then nothing is loaded or shown.</summary>
     protected bool isBound;
 
-    /// <summary>Calls the networks' own libraries; null on systems without them.</summary>
+    /// <summary>The way to the networks' own libraries; null on systems without them.</summary>
     public static IJavaBridge? Bridge { get; set; }
 
     public override void SetAPPKEY(string key) => appKey = key;

@@ -4,7 +4,7 @@ namespace Game;
 public sealed class ClickableGroupCanvas : Component
 {
     public int[] activeClickableGroups = [];
-    /// <summary>Shows the screen in all other views instead.</summary>
+    /// <summary>Whether the screen is shown in all other views instead.</summary>
     public bool invertActiveGroups;
     public bool autoHideOnStartBattleUIOpen = true;
     private Canvas canvas = null!;

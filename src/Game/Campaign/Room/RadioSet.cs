@@ -6,7 +6,7 @@ public sealed class RadioSet : Component
     public CommandRoomClickableEvent knob = null!;
     public AudioSource programme = null!, noise = null!;
     public AudioClip? turnOn, turnOff;
-    /// <summary>Shines while the radio plays.</summary>
+    /// <summary>The light on the dial, which shines while the radio plays.</summary>
     public SceneObject dial = null!;
 
     protected override void OnStarted()

@@ -6,7 +6,7 @@ public sealed class TechTreeEntryPanel : Component, IPointerEnterHandler, IPoint
     private const float PALE = 0.4f;
 
     public Color lockedColor = new(0.1f, 0.1f, 0.1f, 0.4f), availableColor = new(0.1f, 0.1f, 0.1f), unlockedColor = new(0, 0, 1);
-    /// <summary>Opens the details on the side with more room.</summary>
+    /// <summary>Whether the details open on the side with more room.</summary>
     public bool automaticHoverPanelPosition = true;
     public Text? title, description;
     public Image? icon;

@@ -4,7 +4,7 @@ namespace Game;
 public sealed class TechTreeUi : FrontScreen
 {
     public TechTree techTree = null!;
-    /// <summary>Holds the panels; it is made as large as the tree.</summary>
+    /// <summary>The parent of the panels, which is made as large as the tree.</summary>
     public RectTransform panelContainer = null!;
     public SceneObject entryPanelPrefab = null!, arrowPrefab = null!;
     public TechTreeUi otherTree = null!;

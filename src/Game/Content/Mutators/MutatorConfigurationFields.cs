@@ -6,7 +6,7 @@ namespace Game;
 public abstract class MutatorConfigurationSortableField
 {
     public string id = "", displayName = "";
-    /// <summary>Lines with lower numbers stand higher in the menu.</summary>
+    /// <summary>The line's place in the menu: lower numbers stand higher.</summary>
     public int orderPriority;
 
     public virtual string SerializeValue() => "";

@@ -6,7 +6,7 @@ public sealed partial class Options
     public static Options? instance;
 
     public Canvas? canvas, gameOptions, inputOptions, videoOptions;
-    /// <summary>Covers the battle behind the screen.</summary>
+    /// <summary>The image that covers the battle behind the screen.</summary>
     public Image? background;
     /// <summary>Settings that cannot be changed while a match runs.</summary>
     public List<SceneObject> disableIngameSelectables = [];

@@ -13,7 +13,7 @@ public sealed class AssetTableData : Component
         /// <summary>Content paths, one for each kind of thing.</summary>
         public string prefab = "", materialFile = "", biomeFile = "", textureFile = "", sound = "";
 
-        /// <summary>Kilograms of a thing that heavy vehicles can tear loose; 0 stands fast.</summary>
+        /// <summary>Mass, in kilograms, of a thing that heavy vehicles can tear loose; 0 for a thing that stands fast.</summary>
         public float mass;
         /// <summary>Whether a thing that is torn loose goes down where it stands, instead of being pushed along.</summary>
         public bool isFlattened;

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class GameSceneConstructorV1
 {
-    /// <summary>Things with no more copies than this are drawn one by one: merging them would gain nothing.</summary>
+    /// <summary>The most copies of a thing that are still drawn one by one: merging so few would gain nothing.</summary>
     private const int MOST_SINGLE_COPIES = 5;
 
     /// <summary>Merges the meshes of things that stand about in great numbers, or that have many parts.</summary>

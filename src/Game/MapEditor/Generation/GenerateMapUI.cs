@@ -8,7 +8,7 @@ public sealed class GenerateMapUI : Component
 {
     public enum Size { None, Small, Medium, Large }
 
-    /// <summary>Holds the generated land, and all that lights it.</summary>
+    /// <summary>The parent of the generated land and of all that lights it.</summary>
     public SceneObject? generatorContainer;
     public BiomeContainer? biomeContainer;
     public SceneObject? busyIndicator, placeholder;

@@ -4,7 +4,7 @@ namespace Game;
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class ShowInMapEditorAttribute(int order = 0) : Attribute
 {
-    /// <summary>Settings with lower numbers stand higher in the list.</summary>
+    /// <summary>The setting's place in the list: lower numbers stand higher.</summary>
     public int order { get; } = order;
     /// <summary>Shown instead of the member's own name.</summary>
     public string name { get; set; } = "";

@@ -4,7 +4,7 @@ namespace Game;
 public sealed class ColorPicker : Component, IValueChangeCallbackProvider
 {
     public Text? textDescription, textColorValue;
-    /// <summary>Shows the colour without its transparency, which would only darken it.</summary>
+    /// <summary>The image that shows the colour, without its transparency, which would only darken it.</summary>
     public Image? imagePreview;
     public Button? buttonPick;
     /// <summary>Raised only when the player chooses another colour.</summary>

@@ -5,7 +5,7 @@ public static class Web
 {
     private const int SECONDS = 20;
 
-    /// <summary>Makes the handler that sends a request; tests put their own in its place.</summary>
+    /// <summary>The function that makes the handler for a request; tests put their own in its place.</summary>
     public static Func<HttpMessageHandler> Carrier { get; set; } = Real;
 
     /// <summary>

@@ -8,7 +8,7 @@ public static class IDAuthenticationTool
 {
     private const ushort C2S_IDAuthenticateReq = 1900;
 
-    /// <summary>Carries the messages. Null in this edition, so no server is reached.</summary>
+    /// <summary>The connection that carries the messages. Null in this edition, so no server is reached.</summary>
     public static IIdentitySession? Session { get; set; }
 
     public static async Task<IDAuthenticateResult> Authenticate(string name, string id, string AuthenticateServerIP, bool useNet)

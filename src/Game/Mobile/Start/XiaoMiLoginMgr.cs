@@ -5,7 +5,7 @@ public sealed class XiaoMiLoginMgr : Component
 {
     public static XiaoMiLoginMgr? ins;
 
-    /// <summary>Calls a method of the store's bridge by name. There is none on a desktop.</summary>
+    /// <summary>The function that calls a method of the store's bridge by name. There is none on a desktop.</summary>
     public static Action<string>? Plugin { get; set; }
 
     protected override void OnCreated()

@@ -5,7 +5,7 @@ namespace Game;
 /// </summary>
 public sealed class DominationFlagEntry : Component
 {
-    /// <summary>Shows who holds the point and who is about to take it.</summary>
+    /// <summary>The flag that shows who holds the point and who is about to take it.</summary>
     public BattleFlagPanel? flagImage;
     /// <summary>The ring around the flag. Its mark is at the top while the player looks towards the point.</summary>
     public RectTransform? circleEdge;

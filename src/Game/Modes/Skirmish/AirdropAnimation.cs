@@ -12,7 +12,7 @@ public sealed class AirdropAnimation : Component
     private const int SMOKE_PUFF_COUNT = 32;
 
     public Transform flightParent = null!;
-    /// <summary>Carries the camera.</summary>
+    /// <summary>The object that carries the camera.</summary>
     public Transform cameraParent = null!;
     public SceneObject smokePuffPrefab = null!;
     public ParticleSystem? fireSmokeParticles, smokePuffParticles;

@@ -10,7 +10,7 @@ public sealed partial class SpecOpsMode
     private const int FACING_SABOTAGE_VEHICLE_RAY_MASK = Masks.Solid;
 
     public LateTemplate? c4ProjectilePrefab;
-    /// <summary>Tells the player which key plants a charge, while he stands before a vehicle to be destroyed.</summary>
+    /// <summary>The text that tells the player which key plants a charge, while he stands in front of a vehicle to be destroyed.</summary>
     public Text? plantC4Text;
     private TimedAction c4CooldownAction = new(SABOTAGE_VEHICLE_C4_TIMER + 2);
 

@@ -5,7 +5,7 @@ public sealed partial class SpookOpsMode
 {
     private const float WHITEST = 0.5f, APPROACH_DISTANCE_SQUARED = 40, INTRO_MESSAGE_TIME = 4, HINT_TIME = 14;
 
-    /// <summary>Shows from afar where the anomaly is.</summary>
+    /// <summary>The sign that shows from afar where the anomaly is.</summary>
     public Transform? pointHighlighter;
     /// <summary>The force field around the anomaly: a ball with a radius of 1 m before it is scaled.</summary>
     public Transform? forcefieldTransform;
@@ -19,7 +19,7 @@ public sealed partial class SpookOpsMode
     /// <summary>The sounds of bones, for the two skeletons nearest to the player.</summary>
     public AudioSource[] skeletonWalkSounds = [];
     public SoundBank? skeletonApproachSoundBank, skeletonDeathSoundBank;
-    /// <summary>Shows the number of the wave and how many skeletons have fallen. The same object also plays the wave's music.</summary>
+    /// <summary>The text with the number of the wave and of the skeletons that have fallen. The same object also plays the wave's music.</summary>
     public Text? waveUi;
     public Graphic? vignette, blackout;
     /// <summary>Shown around the player's head while the air outside the force field hurts him.</summary>

@@ -5,7 +5,9 @@ public sealed partial class SpookOpsMode
 {
     public const float SKELETON_COUNT_MODIFIER_EASY = 0.5f, SKELETON_COUNT_MODIFIER_MEDIUM = 0.8f;
     private const float SKELETON_HEALTH = 60, RAISE_PERIOD = 5, TITLE_TIME = 4, COFFIN_OPENS_TIME = 2.7f, AUTO_DAMAGE_PERIOD = 0.5f;
-    /// <summary>Skeletons rise at most this many metres above or below the anomaly, so that none comes out of a roof.</summary>
+    /// <summary>
+    /// The greatest difference in height, in metres, between the anomaly and a place where a skeleton rises, so that none comes out of a roof.
+    /// </summary>
     private const float HIGHEST_GRAVE = 6;
 
     /// <summary>For each wave: how many skeletons are there at once, and how many have to fall.</summary>

@@ -15,7 +15,7 @@ public sealed partial class FirstPersonController : Component, ICapsuleListener
     /// <summary>Speeds in metres per second. The player's controller sets them in each frame, because they depend on the soldier.</summary>
     [State] public float m_WalkSpeed, m_RunSpeed;
     public float m_SwamSpeed = 3;
-    /// <summary>Makes strides longer while running: the smaller the number, the fewer steps are heard.</summary>
+    /// <summary>Factor that makes strides longer while running: the smaller it is, the fewer steps are heard.</summary>
     public float m_RunstepLenghten = 0.6f;
     public float m_JumpSpeed = 4.7f, m_StickToGroundForce = 10, m_GravityMultiplier = 1.3f;
     public MouseLook m_MouseLook = new();
@@ -26,17 +26,17 @@ public sealed partial class FirstPersonController : Component, ICapsuleListener
     public FovKick m_FovKick = new();
     public float m_StepInterval = 3.4f;
     public AudioClip? m_JumpSound, m_LandSound;
-    /// <summary>Set when a step is due; whoever plays its sound clears this.</summary>
+    /// <summary>Whether the sound of a step is due; whoever plays it clears this.</summary>
     [State] public bool playFootStepAudio;
     /// <summary>Whether the player stands on the land itself, not on something built.</summary>
     [State] public bool onTerrain;
     [State] public bool sprinting;
     [State] public bool canJump = true;
-    /// <summary>Holds the player's camera and is turned by the mouse. The player walks in the direction in which it faces.</summary>
+    /// <summary>The parent of the player's camera, which the mouse turns. The player walks in the direction in which it faces.</summary>
     public Transform cameraParent = null!;
     public Camera m_Camera = null!;
     [State] public AudioSource? m_AudioSource;
-    /// <summary>If this is false, the player does not move at all, not even down.</summary>
+    /// <summary>Whether the player can move. If not, he does not even fall.</summary>
     [State] public bool movementEnabled;
     [State] public bool inWater;
     [State] public float waterHeight;

@@ -4,7 +4,7 @@ namespace Game;
 [ForAuthors("Cameras")]
 public sealed class MimicCamera : Component
 {
-    /// <summary>Follows the game's own camera, wherever that looks from.</summary>
+    /// <summary>Whether the object follows the game's own camera, wherever that is.</summary>
     public bool mimicMain;
     public Camera? parentCamera;
     private Camera? camera;

@@ -4,7 +4,7 @@ namespace Game;
 [Order(LateFrame = FrameOrder.LateMainCamera), ForAuthors("Followers")]
 public sealed class FollowMainCamera : Component
 {
-    /// <summary>Also turns the object with the player's view.</summary>
+    /// <summary>Whether the object also turns with the player's view.</summary>
     public bool followRotation;
 
     protected override void OnLateFrame()

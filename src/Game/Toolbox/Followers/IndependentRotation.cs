@@ -4,7 +4,7 @@ namespace Game;
 [ForAuthors("Followers")]
 public sealed class IndependentRotation : Component
 {
-    /// <summary>Keeps the heading only while somebody sits in this seat.</summary>
+    /// <summary>If a seat is given, the heading is kept only while somebody sits in it.</summary>
     public Seat? onlyWhenSeatTaken;
     private Vector3 targetDirection;
     private bool active;

@@ -7,7 +7,7 @@ namespace Game;
 [ForAuthors("Levels")]
 public sealed class DeactivateUnderwater : Component
 {
-    /// <summary>Switches the object off if it begins in the water instead.</summary>
+    /// <summary>Whether the object is switched off if it begins in the water instead.</summary>
     public bool invert;
 
     protected override void OnStarted() => Object.SetActive(WaterLevel.IsInWater(Transform.Position) != invert);

@@ -6,7 +6,7 @@ public sealed class CycleBlendShapes : Component
 {
     /// <summary>How many shapes the model has.</summary>
     public int nBlendShapes = 10;
-    /// <summary>Shapes in a second.</summary>
+    /// <summary>Number of shapes in a second.</summary>
     public float frequency = 1;
     private SkinnedRenderer? renderer;
 

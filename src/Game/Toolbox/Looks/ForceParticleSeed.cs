@@ -6,7 +6,7 @@ namespace Game;
 [ForAuthors("Looks")]
 public sealed class ForceParticleSeed : Component
 {
-    /// <summary>Starts the particles at once.</summary>
+    /// <summary>Whether the particles start at once.</summary>
     public bool play;
 
     protected override void OnCreated()

@@ -9,7 +9,7 @@ public sealed class ParticlesAmbientColor : Component
     /// <summary>0 leaves the particles as they are.</summary>
     public float weight = 1;
     public float ambientIntensity = 1, sunlightIntensity = 1;
-    /// <summary>Leaves out the light of the sun where something stands in its way.</summary>
+    /// <summary>Whether the light of the sun is left out where something blocks it.</summary>
     public bool useSunlightRaycast;
 
     protected override void OnStarted()

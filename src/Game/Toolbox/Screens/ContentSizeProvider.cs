@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Makes a widget large enough for all its children, wherever they were put: a frame around a drawing.</summary>
+/// <summary>Makes a widget large enough for everything inside it, wherever that was put: a frame around a drawing.</summary>
 [ForAuthors("Screens")]
 public sealed class ContentSizeProvider : Component, ILayoutElement
 {
-    /// <summary>Whether the widget takes its width, and its height, from its children. Otherwise it keeps its own.</summary>
+    /// <summary>Whether the widget takes its width, and its height, from what is inside it. Otherwise it keeps its own.</summary>
     public bool adjustWidth = true, adjustHeight = true;
-    /// <summary>Counts the widget's own rectangle, too.</summary>
+    /// <summary>Whether the widget's own rectangle counts, too.</summary>
     public bool includeThis;
     /// <summary>Room that is added on the left, at the bottom, on the right and at the top.</summary>
     public Vector4 margin;

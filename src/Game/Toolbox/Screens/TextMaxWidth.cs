@@ -5,7 +5,7 @@ namespace Game;
 public sealed class TextMaxWidth : Component, ILayoutElement
 {
     public float maxWidth = 600;
-    /// <summary>Never makes the widget narrower than its contents can be.</summary>
+    /// <summary>Whether the widget is never made narrower than its contents can be.</summary>
     public bool adhereToMin;
 
     public float MinWidth { get; private set; } = -1;

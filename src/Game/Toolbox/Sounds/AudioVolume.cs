@@ -5,7 +5,7 @@ namespace Game;
 public sealed class AudioVolume : Component
 {
     public OptionSlider.Id optionId;
-    /// <summary>Starts the sound by itself. Otherwise it waits until something else plays it.</summary>
+    /// <summary>Whether the sound starts by itself. Otherwise it waits until something else plays it.</summary>
     public bool autoPlay = true;
     /// <summary>Seconds before the sound starts by itself.</summary>
     public float autoPlayDelay;

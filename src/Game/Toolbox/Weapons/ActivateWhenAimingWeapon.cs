@@ -5,7 +5,7 @@ namespace Game;
 public sealed class ActivateWhenAimingWeapon : Component
 {
     public Weapon weapon = null!;
-    /// <summary>Shows the object only while the weapon is not aimed.</summary>
+    /// <summary>Whether the object is shown only while the weapon is not aimed, instead of only while it is.</summary>
     public bool invertActivation;
     public SceneObject objectToActivate = null!;
 

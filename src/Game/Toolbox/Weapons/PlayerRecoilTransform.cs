@@ -4,11 +4,11 @@ namespace Game;
 [ForAuthors("Weapons")]
 public sealed class PlayerRecoilTransform : Component
 {
-    /// <summary>Shakes the object only while the player sits in this seat. Without a seat it always shakes.</summary>
+    /// <summary>If a seat is given, the object shakes only while the player sits in it.</summary>
     public Seat? activePlayerSeat;
     /// <summary>How strongly the object shakes along each axis, and around it.</summary>
     public Vector3 positionWeight = Vector3.One, rotationWeight = Vector3.One;
-    /// <summary>Adds the kick that the player's view gets.</summary>
+    /// <summary>Whether the kick of the player's view is added.</summary>
     public bool applyCameraKick;
     private Vector3 originPosition, originEuler;
 

@@ -7,7 +7,7 @@ namespace Game;
 [ForAuthors("Weapons")]
 public sealed class WeaponPhotoShoot : Component
 {
-    /// <summary>Makes the wide picture of a primary weapon.</summary>
+    /// <summary>Whether to make the wide picture of a primary weapon.</summary>
     public bool large;
     public float sizeMultiplier = 1;
     public Camera? pass2Camera;

@@ -7,11 +7,11 @@ public sealed partial class LoadoutUi
 
     public Button? closeButton;
     public Text? deployText, placeText, priceText, tasksText;
-    /// <summary>Says where the player starts. Hidden where that is left to chance.</summary>
+    /// <summary>The text that says where the player starts. Hidden where that is left to chance.</summary>
     public SceneObject? start;
     /// <summary>Below the map: how to choose another place to start, or why there is none.</summary>
     public Text? mapHelp;
-    /// <summary>Tells the player that the place where he wanted to start was lost.</summary>
+    /// <summary>The text that tells the player that the place where he wanted to start was lost.</summary>
     public Text? lostText;
     /// <summary>Shown only while the player's soldier lives.</summary>
     public SceneObject? living;

@@ -19,7 +19,7 @@ public sealed partial class LoadoutUi : FrontScreen
     public Text? playerRank, playerLevelText;
     /// <summary>The icon of the player's rank, and the icons of the map's legend, which take the colours of the sides.</summary>
     public Image? playerRankImage, ownSign, enemySign;
-    /// <summary>Darkens what lies behind this screen: the battle still shines through, the menu does not.</summary>
+    /// <summary>The image that darkens what lies behind this screen: the battle still shines through, the menu does not.</summary>
     public Image? shade;
     [State] public bool hasBeenOpen;
     private Canvas uiCanvas = null!;

@@ -16,7 +16,7 @@ public sealed class ModelPanelUI : Component
     public Button? model1, model2, model3;
     /// <summary>Buttons that lie over the second and the third class while these are locked.</summary>
     public Button? Unlock1, Unlock2;
-    /// <summary>Asks whoever wants to fight as a soldier of a locked class whether to unlock it.</summary>
+    /// <summary>The question whether to unlock a class, for a player who has chosen a locked one.</summary>
     public SceneObject? Sceneslogin;
     public Button? yes, no;
 

@@ -7,7 +7,7 @@ public sealed class WeaponEntryButton : Component, IPointerEnterHandler, IPointe
 
     /// <summary>The icon that says how good the weapon is.</summary>
     public Image? weaponRank;
-    /// <summary>Says what unlocks the weapon; shown while it is locked.</summary>
+    /// <summary>The text that says what unlocks the weapon; shown while it is locked.</summary>
     public Text? lockText;
     private WeaponSelectionUi panel = null!;
     private WeaponManager.WeaponEntry? entry;

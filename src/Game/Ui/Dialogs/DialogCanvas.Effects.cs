@@ -5,9 +5,9 @@ public sealed partial class DialogCanvas
 {
     public const float FLASH_SHAKE_FREQUENCY_X = 150, FLASH_SHAKE_FREQUENCY_Y = 130, FLASH_SHAKE_MAGNITUDE = 8, FLASH_TIME = 0.4f, FADE_TIME = 2;
 
-    /// <summary>Holds the panel; a flash shakes it.</summary>
+    /// <summary>The parent of the panel, which a flash shakes.</summary>
     public RectTransform? dialogParent;
-    /// <summary>Covers the screen in the colour of a flash or fade.</summary>
+    /// <summary>The image that covers the screen in the colour of a flash or fade.</summary>
     public Image? effectImage;
     private TimedAction effectAction = new(FADE_TIME);
     private Conversation.DialogLine.Effect activeEffect;

@@ -13,7 +13,7 @@ public abstract class DialogPlayerBase : Component
     public AudioClip? blipSound;
     [State] public bool isPrintingText, isPrintingNormalCharacter;
     private AudioSource? audioSource;
-    /// <summary>Plays a line's own sound, whose pitch must not change with the voice.</summary>
+    /// <summary>The source that plays a line's own sound, whose pitch must not change with the voice.</summary>
     private AudioSource? lineSource;
     private Routine? printTextCoroutine;
 

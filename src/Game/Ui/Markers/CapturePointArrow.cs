@@ -24,7 +24,7 @@ public sealed class CapturePointArrow : Component
     /// </summary>
     [State] public bool isGoal;
     /// <summary>
-    /// Runs for some seconds after the player was sent to this point. Until it ends, the marker shows its text in front of his sights, too.
+    /// The seconds after the player was sent to this point. Until they are over, the marker shows its text in front of his sights, too.
     /// </summary>
     [State] public TimedAction newsAction = new(10);
     [State] public float direction, showWidth, showHeight;

@@ -9,7 +9,7 @@ public sealed partial class IngameUi
 
     public Text? health, MaxhealthText;
     public Image? healthImage;
-    /// <summary>Darkens the view of the battle, but not the HUD.</summary>
+    /// <summary>The image that darkens the view of the battle, but not the HUD.</summary>
     public Image? blackout;
     public RawImage? hitmarker, damageVignette, damageIndicator;
     public AudioSource? hitmarkerSound;

@@ -12,9 +12,9 @@ public sealed partial class IngameUi : Component
     /// <summary>Null outside a match; the static operations then do nothing.</summary>
     public static IngameUi? instance;
 
-    /// <summary>Tells a wounded player what heals him.</summary>
+    /// <summary>The hint that tells a wounded player what heals him.</summary>
     public SceneObject? recoverHealthTip;
-    /// <summary>Tells a player who falls how to open his parachute, and then how to steer it.</summary>
+    /// <summary>The hints that tell a falling player how to open his parachute, and then how to steer it.</summary>
     public SceneObject? parachuteTip, glideTip;
     public SceneObject? ladderTip, stepOffTip, vehicleTip;
     /// <summary>Tell the player how to get a squad, and what to do with it.</summary>

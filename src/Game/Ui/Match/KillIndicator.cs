@@ -6,7 +6,7 @@ public sealed class KillIndicator : Component
     private const float BACKGROUND_FADE_IN_TIME = 0.05f, BACKGROUND_FADE_OUT_TIME = 0.1f, MASK_TIME = 0.2f, PAUSE_TIME = 2;
 
     public Image? background;
-    /// <summary>Uncovers the text: the anchors of this widget say which part is seen.</summary>
+    /// <summary>The mask that uncovers the text: its anchors say which part is seen.</summary>
     public RectTransform? mask;
     public Text? text;
     private TimedAction maskAction = new(MASK_TIME);

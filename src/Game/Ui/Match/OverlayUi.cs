@@ -17,7 +17,7 @@ public sealed class OverlayUi : Component
     public Text? countDownText;
     /// <summary>The sounds of each second of the countdown, and of its end.</summary>
     public AudioClip? tick, go;
-    /// <summary>Keeps the message on the screen until this is cleared.</summary>
+    /// <summary>Whether the message stays on the screen until this is cleared.</summary>
     public bool isText;
     private TimedAction showOverlayAction = new(4);
     private Canvas canvas = null!;

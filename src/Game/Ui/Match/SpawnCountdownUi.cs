@@ -10,7 +10,7 @@ public sealed class SpawnCountdownUi : Component
     public Image? respawnImage;
     public SceneObject? respawnPanel;
     public Text? respawnTimeBigText, respawnHintText, respawnTimeText;
-    /// <summary>Tells the player that he cannot come back, because his side has no point.</summary>
+    /// <summary>The text that tells the player that he cannot come back, because his side has no point.</summary>
     public Text? nowhereText;
     private TimedAction respawnHintAction = new(5);
     private Canvas canvas = null!;

@@ -6,7 +6,7 @@ public sealed partial class MainMenu
     private const float CARD_WIDTH = 364;
 
     public Text? playerNameText, playerRank, lLevelText, sLevelText, levelNameText;
-    /// <summary>Says by which rules the battle is played: those that the player last chose on the page that sets up a match.</summary>
+    /// <summary>The text that says by which rules the battle is played: those that the player last chose on the page that sets up a match.</summary>
     public Text? rulesText;
     public Image? playerRankImage;
     public Slider? levelSlider;

@@ -17,7 +17,7 @@ public sealed class MenuLand : Component
 
     /// <summary>Content path of the land's template.</summary>
     public string land = "";
-    /// <summary>Shows a still image of the landscape where the machine has no graphics card: the menu must stay quick.</summary>
+    /// <summary>A still image of the landscape, for machines without a graphics card: the menu must stay quick.</summary>
     public RawImage? still;
 
     /// <summary>Makes a land from its template, and looks at it through the first camera that it has.</summary>

@@ -72,7 +72,7 @@ public class MinimapCamera : Component
         return new Vector3(seen.X / seen.W * 0.5f + 0.5f, seen.Y / seen.W * 0.5f + 0.5f, seen.W);
     }
 
-    /// <summary>Turns places in the world into places on the map. Worked out once a frame, since hundreds of marks ask for it.</summary>
+    /// <summary>The matrix from the world to the map. Worked out once a frame, since hundreds of marks ask for it.</summary>
     private Matrix4x4 ToPicture
     {
         get

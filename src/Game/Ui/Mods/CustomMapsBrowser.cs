@@ -6,7 +6,7 @@ public sealed class CustomMapsBrowser : Component
     public static CustomMapsBrowser? instance;
 
     public SceneObject? customMapEntryPrefab;
-    /// <summary>Grows to the right with its tiles.</summary>
+    /// <summary>The parent of the tiles, which grows to the right with them.</summary>
     public RectTransform? contentPanel;
     public SceneObject? noMapsPanel, workshopButton;
 

@@ -9,7 +9,7 @@ public sealed class FeaturedModsPanel : Component
     /// <summary>A column for two tiles: its first child holds the upper one, its second the lower one.</summary>
     public SceneObject? verticalPanelPrefab;
     public SceneObject? modPanelPrefab, notConnectedPanel;
-    /// <summary>Tells the player that there are recommended mods which he has not seen.</summary>
+    /// <summary>The label that tells the player that there are recommended mods which he has not seen.</summary>
     public SceneObject? newLabel;
 
     private SceneObject? lastVerticalPanel;

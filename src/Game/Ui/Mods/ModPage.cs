@@ -8,10 +8,10 @@ public sealed class ModPage : Component
     public static ModPage? instance;
 
     public SceneObject? modPanelPrefab;
-    /// <summary>Holds the rows of the page, and grows downwards with their number.</summary>
+    /// <summary>The parent of the page's rows, which grows downwards with their number.</summary>
     public RectTransform? panelContainer;
     public Button? reloadModContentButton;
-    /// <summary>Tells a player without mods where there are some to copy.</summary>
+    /// <summary>The panel that tells a player without mods where there are some to copy.</summary>
     public SceneObject? noModsPanel;
     public Text? modsFolder, samplesFolder;
 

@@ -8,7 +8,7 @@ public sealed class ModPanel : Component
     public Text? title, description, disableText;
     public RawImage? image;
     public Button? disableButton, workshopLinkButton;
-    /// <summary>Turns while the mod is being loaded.</summary>
+    /// <summary>The sign that turns while the mod is being loaded.</summary>
     public SceneObject? spinner;
 
     /// <summary>Colour the label of the mod's switch, and the background behind it.</summary>

@@ -15,7 +15,7 @@ public sealed partial class GamePreview : Component
     /// <summary>The blue team, then the red one.</summary>
     public PreviewTeam[] team = [];
     public Camera? camera;
-    /// <summary>Takes the picture for a saved configuration, as the player frames it with his sliders.</summary>
+    /// <summary>The camera that takes the picture for a saved configuration, as the player frames it with his sliders.</summary>
     public Camera? iconCamera;
     /// <summary>The captions above and below the picture for a saved configuration. They belong to <see cref="SaveConfigurationPage"/>.</summary>
     [State] public SceneObject? header, footer;

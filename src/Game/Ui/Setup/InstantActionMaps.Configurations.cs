@@ -11,7 +11,7 @@ public sealed partial class InstantActionMaps
     public readonly record struct ConfigurationFileInfo(string path, ModInformation? sourceMod, uint targetWorkshopItem);
 
     public Dropdown? gameConfigDropdown;
-    /// <summary>Says how loading the last configuration went.</summary>
+    /// <summary>The text that says how loading the last configuration went.</summary>
     public Text? configurationMessage;
     private GameInfoContainer? configured;
 

@@ -75,7 +75,7 @@ public sealed partial class InstantActionMaps : Component
         gameModeDropdown.SetWithoutEvent(chosen);
     }
 
-    /// <summary>Says how the next battle is played, on whichever map.</summary>
+    /// <summary>The text that says how the next battle is played, on whichever map.</summary>
     internal string Rules => NameOf(gameModes[gameModeDropdown!.Value])
         + (nightToggle!.IsOn ? GameManager.Localized("，夜间", ", at night") : "")
         + (teamDropdown!.Value == 2 ? GameManager.Localized("，观战", ", you watch") : "");

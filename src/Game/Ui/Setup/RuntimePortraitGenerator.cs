@@ -18,7 +18,7 @@ public sealed class RuntimePortraitGenerator : Component
 
     public Camera? camera;
     public Transform? cameraParent;
-    /// <summary>Holds the soldiers and their light; switched on only while a picture is taken.</summary>
+    /// <summary>The parent of the soldiers and their light; switched on only while a picture is taken.</summary>
     public SceneObject? rootObject;
     /// <summary>One soldier for each team.</summary>
     public SceneObject[] soldiers = [];

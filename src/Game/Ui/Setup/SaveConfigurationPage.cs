@@ -8,7 +8,7 @@ public sealed class SaveConfigurationPage : Component
 
     public TextField? nameField, iconHeaderInput, iconFooterInput;
     public SceneObject? okFeedbackObject;
-    /// <summary>Says why nothing was saved.</summary>
+    /// <summary>The text that says why nothing was saved.</summary>
     public Text? saveMessage;
     public Slider? iconHorizontalSlider, iconVerticalSlider, iconZoomSlider;
     public Toggle? iconHeaderToggle, iconFooterToggle;

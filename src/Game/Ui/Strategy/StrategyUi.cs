@@ -13,7 +13,7 @@ public sealed class StrategyUi : FrontScreen
 
     public static StrategyUi? instance;
 
-    /// <summary>Holds the map. Marks on the map are placed by shares of its size.</summary>
+    /// <summary>The widget that holds the map. Marks on the map are placed by shares of its size.</summary>
     public RectTransform? strategyPanel;
     /// <summary>The marks of the place that the player has chosen, and of the place where his squad is sent.</summary>
     public Image? pointGraphic, squadOrderMarker;

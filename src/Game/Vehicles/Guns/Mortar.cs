@@ -19,7 +19,7 @@ public sealed class Mortar : MountedWeapon
     public float rangeChangeSpeed = 1;
     /// <summary>How many metres a shell rises above the muzzle.</summary>
     public float trajectoryHeight = 200;
-    /// <summary>Shells land within so many metres of their target.</summary>
+    /// <summary>The greatest distance, in metres, at which shells land from their target.</summary>
     public float targetSpreadRange;
     /// <summary>An object that lies where the next shell will land. Only the player sees it.</summary>
     public SceneObject? aimIndicator;

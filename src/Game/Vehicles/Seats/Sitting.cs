@@ -7,7 +7,7 @@ namespace Game;
 internal sealed class Sitting(Actor soldier)
 {
     private Seat? seat { get => soldier.seat; set => soldier.seat = value; }
-    /// <summary>Runs for a moment after the soldier has left a vehicle or ladder; until it is over he cannot enter the next vehicle.</summary>
+    /// <summary>The moment after the soldier has left a vehicle or ladder, in which he cannot enter the next vehicle.</summary>
     public TimedAction cannotEnterVehicleAction = new(1);
 
     public bool CanEnterSeat()

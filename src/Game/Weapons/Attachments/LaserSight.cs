@@ -14,7 +14,7 @@ public sealed class LaserSight : Component
     /// <summary>The beam, one metre long at the scale 1.</summary>
     public Transform beamTransform = null!;
     public SceneObject dotObject = null!;
-    /// <summary>Keeps the beam on, whatever the user of the weapon does.</summary>
+    /// <summary>Whether the beam stays on, whatever the user of the weapon does.</summary>
     public bool forceOn;
     private Weapon? weapon;
 

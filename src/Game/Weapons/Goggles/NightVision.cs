@@ -11,7 +11,7 @@ public sealed class NightVision : ToggleableItem
     /// <summary>Whether the player looks through night glasses now.</summary>
     public static bool isEnabled;
 
-    /// <summary>Darkens the screen for the moment of the switch.</summary>
+    /// <summary>The image that darkens the screen while the goggles are switched.</summary>
     public RawImage? blackOverlay;
     /// <summary>The dark edge of the glasses around the view.</summary>
     public RawImage? vignette;

@@ -16,7 +16,7 @@ public partial class TargetSeekingMissile : Rocket
 
     /// <summary>The missile's speed in metres a second before its motor burns, and the seconds until it does.</summary>
     public float ejectSpeed = 10, thrusterStartTime = 0.5f;
-    /// <summary>The missile comes straight at its target instead of from above.</summary>
+    /// <summary>Whether the missile flies straight at its target instead of coming from above.</summary>
     public bool alwaysTakeDirectPath;
     /// <summary>Health that a vehicle loses when it is hit from the side, and from above.</summary>
     public float damage = 800, divingDamage = 1500;

@@ -6,7 +6,7 @@ public sealed partial class TargetTracker
     /// <summary>Marks on the screen that lie over the chosen vehicle, and over the chosen point.</summary>
     public Transform? trackingPositionIndicator, pointTargetPositionIndicator;
     public SceneObject? activateWhenLocking, activateWhenLocked, activateWhenPointTargetInRange, activateWhenPointTargetOutOfRange;
-    /// <summary>Moves the marks over targets in each frame instead of only with each scan.</summary>
+    /// <summary>Whether the marks over targets move in each frame instead of only with each scan.</summary>
     public bool updatePositionIndicatorEveryFrame = true;
 
     private void ShowSigns()

@@ -13,17 +13,17 @@ public sealed partial class TargetTracker : Component
 
     /// <summary>Degrees from edge to edge of the cone in which the tracker looks for vehicles.</summary>
     public float fieldOfView = 20;
-    /// <summary>Scans a second.</summary>
+    /// <summary>Number of scans in a second.</summary>
     public float scanFrequency = 5;
     /// <summary>Seconds of unbroken sight until the lock is complete.</summary>
     public float lockTime = 2;
-    /// <summary>The tracker only works while the player looks through the sights.</summary>
+    /// <summary>Whether the tracker works only while the player looks through the sights.</summary>
     public bool requireAim;
-    /// <summary>The weapon cannot fire before the lock is complete.</summary>
+    /// <summary>Whether the weapon can fire only when the lock is complete.</summary>
     public bool requireLockToFire;
-    /// <summary>The tracker looks for no vehicle while the weapon is put away.</summary>
+    /// <summary>Whether the tracker stops looking for vehicles while the weapon is put away.</summary>
     public bool onlyLockWhenWeaponIsEquipped = true;
-    /// <summary>On a mount the tracker looks where the gunner looks, not where the weapon points.</summary>
+    /// <summary>Whether the tracker of a mounted weapon looks where the gunner looks, not where the weapon points.</summary>
     public bool useMountedWeaponUserLook;
     public bool lockOntoEmptyVehicles;
     /// <summary>Degrees from edge to edge of the cone in which the tracker can mark points on the ground.</summary>

@@ -24,11 +24,11 @@ public class GrenadeProjectile : Projectile
     public float bounceDrag = 0.2f;
     /// <summary>Seconds from the blast to the end of the object.</summary>
     public float cleanupTime = 10;
-    /// <summary>When its time is over the grenade waits until it lies still, and only then goes off.</summary>
+    /// <summary>Whether the grenade, when its time is over, goes off only once it lies still.</summary>
     public bool onlyDetonateOnGround;
     /// <summary>Metres a second below which the grenade counts as lying still.</summary>
     public float groundDetonationSpeedThreshold = 0.1f;
-    /// <summary>A gas grenade: the blast comes again every second.</summary>
+    /// <summary>Whether this is a gas grenade, whose blast is repeated every second.</summary>
     public bool isDuQiDan;
     /// <summary>The recordings of the blast, named as for <see cref="ExplodingProjectile.report"/>.</summary>
     [ContentName] public string report = "";

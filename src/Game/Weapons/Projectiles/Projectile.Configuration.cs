@@ -18,11 +18,11 @@ public partial class Projectile
         public float impactForce = 200;
         /// <summary>Width in metres of the mark that a hit leaves.</summary>
         public float impactDecalSize = 0.2f;
-        /// <summary>Things on layer 21 do not stop the shot.</summary>
+        /// <summary>Whether the shot goes through things on layer 21.</summary>
         public bool passThroughPenetrateLayer = true;
-        /// <summary>The shot goes through crates, tents and whatever else has the tag "Piercable".</summary>
+        /// <summary>Whether the shot goes through crates, tents and whatever else has the tag "Piercable".</summary>
         public bool piercing;
-        /// <summary>The player hears the shot fly past, at the pitch <see cref="flybyPitch"/>; 1 is usual.</summary>
+        /// <summary>Whether the player hears the shot fly past, at the pitch <see cref="flybyPitch"/>; 1 is usual.</summary>
         public bool makesFlybySound;
         public float flybyPitch = 1;
         /// <summary>Recordings of the shot as it flies past; without them it sounds like a bullet.</summary>
@@ -32,7 +32,7 @@ public partial class Projectile
         public float dropoffEnd = 300;
         /// <summary>How strongly gravity pulls the shot: with 0 it flies straight, with 1 it falls as all things do.</summary>
         public float gravityMultiplier = 1;
-        /// <summary>The shot keeps the speed of whoever fires it, as a bomb does.</summary>
+        /// <summary>Whether the shot keeps the speed of whoever fires it, as a bomb does.</summary>
         public bool inheritVelocity;
         private static readonly Curve even = Curve.Linear(new(0, 1), new(1, 1));
     }

@@ -8,7 +8,7 @@ public sealed class WeaponPickup : Component
 {
     private const float REACH = 1, HEIGHT = 2;
 
-    /// <summary>Replaces the weapon's own materials on the model that is displayed here.</summary>
+    /// <summary>The material that replaces the weapon's own ones on the model that is displayed here.</summary>
     public Material? blueprintMaterial;
     public WeaponManager.WeaponEntry? entry;
     /// <summary>The slot of the loadout into which the weapon goes.</summary>

@@ -10,7 +10,7 @@ public sealed class LooseThing : Component
     private const float MASONRY = 3000;
     private const float ROLLING_DRAG = 2;        // otherwise a trunk would roll on for minutes
 
-    /// <summary>Kilograms.</summary>
+    /// <summary>Mass in kilograms.</summary>
     public float mass = 60;
     /// <summary>Whether the thing goes down where it stands, instead of being pushed along.</summary>
     public bool isFlattened;

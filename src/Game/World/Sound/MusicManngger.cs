@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Plays one of its tracks at a time. Looped music changes softly from one track to the next; short jingles begin at once.</summary>
 public sealed class MusicManngger : Component
 {
-    /// <summary>Stands for no track at all.</summary>
+    /// <summary>The number that stands for no track at all.</summary>
     public const int SILENCE = -1;
     private const float CHANGE_TIME = 2.5f;
 

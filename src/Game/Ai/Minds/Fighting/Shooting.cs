@@ -15,7 +15,7 @@ internal sealed class Shooting(AiActorController mind)
     /// <summary>Whether the bot holds the trigger.</summary>
     public bool fire;
     /// <summary>
-    /// Changes between true and false each time the bot thinks, for weapons that need a new pull of the trigger for each shot.
+    /// A value that changes between true and false each time the bot thinks, for weapons that need a new pull of the trigger for each shot.
     /// </summary>
     private bool spamFireInput;
     private TimedAction holdDownFireAction = new(1), justFiredAction = new(1.5f), allowInstantReloadAction = new(4);

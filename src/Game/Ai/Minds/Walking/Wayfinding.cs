@@ -28,7 +28,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
     /// </summary>
     private int outdatedAnswers;
     private TriNode? cachedTargetNode;
-    /// <summary>Checks the next path that is found. The bot ignores the path when this returns false.</summary>
+    /// <summary>The check for the next path that is found. The bot ignores the path when this returns false.</summary>
     private Func<NavPath, bool>? verifyPathCallback;
     private Func<NavPath, bool>? verifyIsNotUnderwater;
 

@@ -15,10 +15,10 @@ public sealed partial class SpecOpsDialog
     private readonly string hqNeutral, hqFrown, eyes, exfilActor;
     private string actorNeutral, actorFrown, actorGrin;
     private Routine? currentDialog;
-    /// <summary>Set when the mission ends: nothing may interrupt its last words.</summary>
+    /// <summary>Whether the mission has ended: nothing may interrupt its last words.</summary>
     private bool muteAllDialog;
     private bool reportedTakingFire;
-    /// <summary>Runs while headquarters says what to do, or where the helicopter lands. Nobody interrupts that.</summary>
+    /// <summary>The time during which headquarters says what to do, or where the helicopter lands. Nobody interrupts that.</summary>
     private TimedAction ordersAction = new(LONG);
 
     public SpecOpsDialog(SpecOpsMode specOps)

@@ -13,7 +13,7 @@ public static class CameraProxy
         public float nearClipPlane { get => self.Near; set => self.Near = value; }
         public float farClipPlane { get => self.Far; set => self.Far = value; }
         public float aspect { get => self.Aspect; set => self.Aspect = value; }
-        /// <summary>Cameras with a higher depth draw over those with a lower one.</summary>
+        /// <summary>The camera's place in the order of drawing: cameras with a higher depth draw over those with a lower one.</summary>
         public float depth { get => self.Depth; set => self.Depth = value; }
         public bool orthographic { get => self.IsOrthographic; set => self.IsOrthographic = value; }
         public float orthographicSize { get => self.OrthographicSize; set => self.OrthographicSize = value; }

@@ -11,7 +11,7 @@ public static class MaterialProxy
         public Texture? mainTexture { get => self.MainTexture; set => self.MainTexture = value; }
         public Vector2 mainTextureScale { get => self.GetTextureScale("_MainTex"); set => self.SetTextureScale("_MainTex", value); }
         public Vector2 mainTextureOffset { get => self.GetTextureOffset("_MainTex"); set => self.SetTextureOffset("_MainTex", value); }
-        /// <summary>Surfaces with a lower number are drawn first; from 3000 on they are transparent.</summary>
+        /// <summary>The material's place in the order of drawing: lower numbers are drawn first; from 3000 on, surfaces are transparent.</summary>
         public int renderQueue { get => self.RenderQueue; set => self.RenderQueue = value; }
         public string[] shaderKeywords
         {

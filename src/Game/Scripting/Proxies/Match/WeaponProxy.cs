@@ -15,7 +15,7 @@ public static class WeaponProxy
         public int slot => self.slot;
         /// <summary>The weapon is about to fire (weapon). Whoever consumes this keeps it from firing.</summary>
         public ScriptEvent onFire => self.onFireScriptable;
-        /// <summary>Shots have left the weapon (projectiles).</summary>
+        /// <summary>Raised when shots have left the weapon (projectiles).</summary>
         public ScriptEvent onSpawnProjectiles => ScriptEventCache.GetOrCreateEvent<ScriptEvent<Projectile[]>>(self, made => self.onSpawnProjectiles += made.Invoke);
 
         public int ammo { get => self.ammo; set { self.ammo = value; self.OnAmmoChanged(); } }

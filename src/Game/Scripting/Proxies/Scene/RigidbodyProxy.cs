@@ -8,7 +8,7 @@ public static class RigidbodyProxy
 
     extension(Rigidbody self)
     {
-        /// <summary>Kilograms.</summary>
+        /// <summary>Mass in kilograms.</summary>
         public float mass { get => self.Mass; set => self.Mass = value; }
         public float drag { get => self.Drag; set => self.Drag = value; }
         public float angularDrag { get => self.AngularDrag; set => self.AngularDrag = value; }
@@ -25,7 +25,7 @@ public static class RigidbodyProxy
         public Quaternion rotation { get => self.Rotation; set => self.Rotation = value; }
         /// <summary>Metres in a second.</summary>
         public Vector3 velocity { get => self.Velocity; set => self.Velocity = value; }
-        /// <summary>Radians in a second.</summary>
+        /// <summary>Speed of rotation, in radians per second.</summary>
         public Vector3 angularVelocity { get => self.AngularVelocity; set => self.AngularVelocity = value; }
         public Vector3 centerOfMass { get => self.CenterOfMass; set => self.CenterOfMass = value; }
         public Vector3 worldCenterOfMass => self.WorldCenterOfMass;

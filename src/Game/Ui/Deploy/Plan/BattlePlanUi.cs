@@ -11,7 +11,7 @@ public sealed class BattlePlanUi : Component
     public static BattlePlanUi? instance;
 
     public SceneObject? tacticsPointPrefab, attackArrowPrefab, defendShieldPrefab;
-    /// <summary>Covers the map, and holds the points and orders of the plan.</summary>
+    /// <summary>The widget that covers the map and holds the points and orders of the plan.</summary>
     public RectTransform? tacticsPanel;
     public Toggle? forceToggle;
     public Button? regroupButton;
