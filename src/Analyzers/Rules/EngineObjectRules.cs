@@ -65,7 +65,7 @@ public sealed class EngineObjectRules : DiagnosticAnalyzer
         return operand.Type;
     }
 
-    /// <summary>Static types of which a value can be an engine object: object, type parameters, and interfaces of the house.</summary>
+    /// <summary>Static types of which a value can be an engine object: object, type parameters, and our own interfaces.</summary>
     private static bool MayHide(ITypeSymbol? type, INamedTypeSymbol engineObject) => type switch
     {
         null => false,

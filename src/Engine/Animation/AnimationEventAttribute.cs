@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>
-/// Allows animations to call a method, which must have no parameters, by its name. Animations come with models, also from mods, so they can
+/// Allows animations to call a method, which must have no parameters, by its name. Animations come with models, even from mods, so they can
 /// call nothing that isn't marked.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]

@@ -5,8 +5,8 @@ public enum AnimatorUpdateMode { Normal, Physics, Unscaled }
 
 /// <summary>
 /// How much of the animation may stop while no camera sees the body. This is kept for scripts, but has hardly any effect. The skin of an
-/// unseen body is never shaped anyway, and everything else must go on: hit boxes hang on the bones, and a battle must not depend on who
-/// watches it.
+/// unseen body is never shaped anyway, and everything else must go on: hit boxes are attached to the bones, and a battle must not depend on
+/// who watches it.
 /// </summary>
 public enum AnimatorCullingMode { AlwaysAnimate, CullUpdateTransforms, CullCompletely }
 
@@ -78,7 +78,7 @@ public sealed partial class Animator : Component
 
     public void SetInteger(string parameter, int value) => SetFloat(parameter, value);
     public void SetBool(string parameter, bool value) => SetFloat(parameter, value ? 1 : 0);
-    /// <summary>Sets a trigger, which starts a state and is reset by that.</summary>
+    /// <summary>Sets a trigger, which starts a state and is then reset.</summary>
     public void SetTrigger(string parameter) => SetFloat(parameter, 1);
     public void ResetTrigger(string parameter) => SetFloat(parameter, 0);
 

@@ -21,7 +21,7 @@ public readonly struct FieldValue
     internal FieldValue(TemplateReader reader, Component owner, XObject source, string? part = null) =>
         (this.reader, this.owner, this.source, this.part) = (reader, owner, source, part);
 
-    /// <summary>Whether the template says that the field shall hold nothing.</summary>
+    /// <summary>Whether the template says that the field should hold nothing.</summary>
     public bool IsNone => Text() is "" or "none";
 
     public string Text()

@@ -48,7 +48,7 @@ public static partial class ReadAhead
     internal static void Forget(string pack)
     {
         while (known.FirstOrDefault(read => read.Key.StartsWith(pack, StringComparison.Ordinal) && !read.Value.IsCompleted).Value is { } running)
-            Task.WaitAny(running);      // returns also when reading has failed
+            Task.WaitAny(running);      // returns even if reading has failed
         foreach (var path in known.Keys)
             if (path.StartsWith(pack, StringComparison.Ordinal))
                 known.TryRemove(path, out _);

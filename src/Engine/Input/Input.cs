@@ -192,7 +192,7 @@ public static class Input
             return;
         down[(int)key] = false;
         downCount--;
-        // If the key went down in this same frame, it still counts as held in it, and is let go in the next one.
+        // If the key went down in this same frame, it still counts as held in it, and is released in the next one.
         releasedAt[(int)key] = pressedAt[(int)key] == round ? round + 1 : round;
     }
 

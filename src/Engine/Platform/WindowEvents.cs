@@ -17,7 +17,7 @@ internal static unsafe class WindowEvents
     private static readonly KeyCode[] keys = new KeyCode[512];
     private static readonly List<SDL_FingerID> fingers = [];
     private static bool cursorLocked, typing;
-    /// <summary>The mouse button that was let go last, and when.</summary>
+    /// <summary>The mouse button that was released last, and when.</summary>
     private static (byte Button, ulong Time) lifted;
 
     /// <summary>Locks the cursor and switches the system's text input as the game has asked for.</summary>

@@ -114,7 +114,7 @@ public abstract class Component : EngineObject
 
     /// <summary>
     /// Makes the calls, such as <see cref="OnEnabled"/>, that are due after the component's own switch or its object have changed. Safe to
-    /// call at any time, also from inside those calls.
+    /// call at any time, even from inside those calls.
     /// </summary>
     internal void Refresh()
     {

@@ -350,7 +350,7 @@ public sealed class Transform : Component
             return;
         var child = firstKnown;
         if (Workers.AreHelping)
-            child = Interlocked.Exchange(ref firstKnown, null);     // the whole list at once: another thread may be moving a body that hangs on this one
+            child = Interlocked.Exchange(ref firstKnown, null);     // the whole list at once: another thread may be moving a body that is attached to this one
         else
             firstKnown = null;
         while (child is not null)

@@ -121,7 +121,7 @@ public sealed class Canvas : Component
     }
 
     /// <summary>
-    /// Puts a screen that hangs on something in the scene, such as a cockpit's, back to its place: it must not move and turn with that
+    /// Puts a screen that is attached to something in the scene, such as a cockpit's, back in its place: it must not move and turn with that
     /// thing.
     /// </summary>
     internal void StayOnScreen()

@@ -15,7 +15,7 @@ public partial class CampaignBase
     }
 
     /// <summary>Writes the result of a battle into the campaign's file at once, so that it counts however the game is left afterwards.</summary>
-    /// <param name="result">Null when the battle begins, also when it begins anew.</param>
+    /// <param name="result">Null when the battle begins, or begins again.</param>
     internal static void KeepResult(BattleResult? result)
     {
         if (cachedState is not { isInBattle: true } state || !GameManager.GameParameters().useConquestRules || state.battleResult == result)

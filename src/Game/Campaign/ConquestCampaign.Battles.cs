@@ -93,7 +93,7 @@ public partial class ConquestCampaign
         foreach (var soldier in attackingSoldiers)
             soldier.SetTapped(true);
         UpdateAllResourcesAndGains();
-        // A lost battle stays lost, also for those who end the program now.
+        // A lost battle stays lost, even for those who end the program now.
         AutoSave(startBattle: false);
     }
 }

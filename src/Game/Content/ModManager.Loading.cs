@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Reads the content packs of the mods that are switched on, and lets go of those that were read before.</summary>
+/// <summary>Reads the content packs of the mods that are switched on, and unloads those that were read before.</summary>
 public sealed partial class ModManager
 {
     /// <summary>Megabytes that the game itself needs, besides everything that mods bring.</summary>

@@ -61,7 +61,7 @@ internal static class DirectedSigns
         talks = radio.actor.IsTalking(),
     } : null;
 
-    /// <summary>Nothing harms the player until his next life, for demos whose end must not depend on luck.</summary>
+    /// <summary>Protects the player from all harm until his next life, for demos whose end must not depend on luck.</summary>
     [Directed("unhurt")]
     private static void Spare() => ActorManager.instance.player!.isInvulnerable = true;
 

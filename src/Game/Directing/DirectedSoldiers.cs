@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Lets a Director script place soldiers by name, send them about and hurt them. They do nothing by themselves.</summary>
 internal static class DirectedSoldiers
 {
-    /// <summary>Creates a bot at this place, also in a bare scene. Team 0 is blue.</summary>
+    /// <summary>Creates a bot at this place, even in a bare scene. Team 0 is blue.</summary>
     [Directed("soldier")]
     private static IEnumerator<float> Place(string name, int team, float x, float z, float yaw = 0)
     {

@@ -104,7 +104,7 @@ internal static class DirectedTraffic
         private static string At(Vehicle vehicle) => $"{Clock.Time:0} {vehicle.name} {vehicle.Transform.Position.X:0} {vehicle.Transform.Position.Z:0}";
     }
 
-    /// <summary>From now on watches all vehicles that bots drive; the field "traffic" of the state tells what went wrong.</summary>
+    /// <summary>Begins to watch all vehicles that bots drive; the field "traffic" of the state tells what went wrong.</summary>
     [Directed("traffic")]
     private static void Begin() => new SceneObject("Traffic").Add<Watch>();
 

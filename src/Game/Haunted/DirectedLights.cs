@@ -5,7 +5,7 @@ internal static class DirectedLights
 {
     private const float NEAR = 1;
 
-    /// <summary>From now on the player counts as having found all scrolls.</summary>
+    /// <summary>Gives the player all scrolls, as if he had found them.</summary>
     [Directed("scrolls")]
     private static void TakeScrolls()
     {

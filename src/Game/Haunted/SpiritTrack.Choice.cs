@@ -5,7 +5,7 @@ public sealed partial class SpiritTrack
 {
     private const float MIN_START_CONNECTIONS = 2, SMALL_NODE_SHARE = 0.7f;
     private const int MOST_TRIES = 20, MOST_DETOURS = 12, ROAMERS = 5;
-    /// <summary>How often another destination is drawn because the way to the last one is too steep for the player.</summary>
+    /// <summary>How often another destination is picked because the way to the last one is too steep for the player.</summary>
     private const int TRIES_FOR_EASY_WAY = 10;
     /// <summary>The steepest slope in degrees that the player can walk on. Soldiers climb more, but he begins to slide.</summary>
     private const float STEEPEST_GROUND = 38;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Settings of the editor that are kept until the game runs again.</summary>
+/// <summary>Settings of the editor that are kept from one start of the game to the next.</summary>
 public static class MapEditorPrefs
 {
     private const string PREFIX = "MapEditor.";

@@ -76,7 +76,7 @@ public static class Utils
         return copy;
     }
 
-    /// <summary>As <see cref="Instantiate"/>, under the name of the original.</summary>
+    /// <summary>Like <see cref="Instantiate"/>, but keeps the name of the original.</summary>
     public static SceneObject CloneSceneObject(SceneObject source, SceneObject? parent, Type[] types)
     {
         var clone = Instantiate(source, parent, [typeof(Transform), .. types], destroyEmpty: false);

@@ -54,7 +54,7 @@ public sealed partial class FpsActorController
             fpParent.ApplyWeaponSnap(weapon.snapMagnitude, weapon.snapDuration, weapon.snapFrequency);
     }
 
-    /// <summary>Slows the mouse down with the field of view: through a telescope the view turns as much slower as the telescope enlarges.</summary>
+    /// <summary>Slows the mouse down with the field of view: through a scope the view turns as much slower as the scope magnifies.</summary>
     internal static float GetSensitivityMultiplierFromFov(float fov) => Math.Clamp(fov / DEFAULT_FOV, 0, 1);
 
     private void UpdateView()

@@ -55,7 +55,7 @@ public sealed partial class FpsActorController
             Mix(actor.seat is { IsAlive: true, enclosed: true } ? "Enclosed" : "Default", 8);
     }
 
-    /// <summary>Darkens the view through a telescope for a moment, until the eye has found it.</summary>
+    /// <summary>Darkens the view through a scope for a moment, until the eye has found it.</summary>
     public void ScopeBlackout() => blackoutAction.Start();
 
     private void ShowBlackout()

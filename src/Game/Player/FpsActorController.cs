@@ -20,7 +20,7 @@ public sealed partial class FpsActorController : ActorController
     public ParentToMainCamera? audioListenerAutoParent;
     public FPLightIntensity? fpLightIntensity;
 
-    /// <summary>The player's own night glasses, worn beside his weapons.</summary>
+    /// <summary>The player's own night-vision goggles, which he wears besides his weapons.</summary>
     public NightVision? goggles => Array.FindLast(actor.weapons, static weapon => weapon is NightVision { IsAlive: true }) as NightVision;
     /// <summary>Distance in metres beyond which details are left out. It grows while the player looks through a scope.</summary>
     [State] public float lqDistance = 200;

@@ -34,7 +34,7 @@ internal sealed class SquadLeader(FpsActorController player)
             SquadPointUi.Hide(true);
         }
         else if (!(GetButton(KeyBinds.Call) || InputCall.Held))
-            LeaveChoice();      // the key was let go while a screen was open
+            LeaveChoice();      // the key was released while a screen was open
         else if (targets != (pointOrderBaseType == SquadPointOrderBaseType.TargetOrder))
             CancelPointSquadOrder();
         else

@@ -5,9 +5,9 @@ public sealed partial class CapturePoint
 {
     private const float CONTESTED_SPAWNPOINT_SAFE_DOT = 0.8f, MAX_PATROL_RADIUS = 70, CONTESTED_PATROL_CHANCE = 0.3f;
 
-    /// <summary>The children of this object mark the places where defenders appear while the point is fought over.</summary>
+    /// <summary>The object whose children mark the places where defenders appear while the point is fought over.</summary>
     public Transform? contestedSpawnpointContainer;
-    /// <summary>The children of this object mark places for enemies, in modes that bring their own.</summary>
+    /// <summary>The object whose children mark places for enemies, in modes that bring their own.</summary>
     public Transform? EnemiesSpawnpointContainer;
     [State] public List<Vector3> EnemiesSpawnpoints = [];
     /// <summary>For each place where defenders appear while the point is fought over: the direction to it from the point, over the ground.</summary>

@@ -14,7 +14,7 @@ public sealed partial class CapturePoint : SpawnPoint
     public TriggerVolume? captureVolume;
     public float captureRate = 1;
     public bool canCapture = true;
-    /// <summary>0 to 1: how far the flag belongs to <see cref="pendingOwner"/>.</summary>
+    /// <summary>How far the flag belongs to <see cref="pendingOwner"/>, 0 to 1.</summary>
     [State] public float control = 1;
     [State] public int pendingOwner = NEUTRAL_TEAM;
     /// <summary>Whether an attacker stood in the zone at its last check.</summary>

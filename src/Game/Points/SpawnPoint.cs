@@ -20,9 +20,9 @@ public partial class SpawnPoint : Component
     /// <summary>The side that owns the point; −1 for nobody.</summary>
     [State] public int owner = -1;
     public string shortName = "SPAWN";
-    /// <summary>The children of this object mark the places where soldiers appear.</summary>
+    /// <summary>The object whose children mark the places where soldiers appear.</summary>
     public Transform? spawnpointContainer;
-    /// <summary>Vehicles, turrets and cover within this many metres belong to the point.</summary>
+    /// <summary>Distance in metres within which vehicles, turrets and cover belong to the point.</summary>
     public float protectRange = 60;
     public DefenseStrategy defenseStrategy;
     public VehicleFilter vehicleFilter = new();

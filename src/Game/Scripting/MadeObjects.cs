@@ -18,8 +18,7 @@ public sealed class MadeObjects
     }
 
     /// <summary>
-    /// Makes an object, with all that hangs under it, for a script. When its pack has too many, the script is stopped, like one that does
-    /// not end.
+    /// Makes an object, with all its children, for a script. When its pack has too many, the script is stopped, like one that does not end.
     /// </summary>
     /// <param name="original">The object that is copied, or null.</param>
     public SceneObject Make(Table world, SceneObject? original, Func<SceneObject> make)

@@ -165,7 +165,7 @@ public sealed partial class ScriptEngine : Component
 
     private Table WorldOfCaller => Running.RunningWorld ?? Script.Globals;
 
-    /// <summary>From now on the script of this name is read from a file that its author is working on.</summary>
+    /// <summary>Has the script of this name read from a file that its author is working on.</summary>
     public void RegisterTextAssetPath(string assetName, string filePath) => assetPaths[assetName] = filePath;
 
     /// <summary>Reads all scripts anew that come from their authors' own files. Objects keep their values.</summary>

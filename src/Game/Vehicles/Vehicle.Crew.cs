@@ -27,7 +27,7 @@ public partial class Vehicle
     public bool IsSunk() => seats.Count > 0 && !seats[0].allowUnderwater && WaterLevel.IsInWater(seats[0].Transform.Position + SEATED_CHEST * Vector3.UnitY);
     /// <summary>
     /// Whether soldiers of that side can still use the vehicle: it must not be destroyed, sunk or taken by the enemy. Otherwise they give up
-    /// their seats, also those who are on their way to it or were thrown out.
+    /// their seats, including those who are on their way to it or were thrown out.
     /// </summary>
     public bool IsOfUseTo(int team) => Object.IsActive && !dead && ownerTeam != 1 - team && !IsSunk();
     /// <summary>Whether bots may get in. They don't while the vehicle is under fire.</summary>

@@ -172,8 +172,8 @@ public partial class Vehicle : ICollisionListener
     }
 
     /// <summary>
-    /// Damages the vehicle by a crash at so many metres per second. Several hits within a moment, such as on the parts of a house, count as one
-    /// crash, as heavy as the hardest of them.
+    /// Damages the vehicle by a crash at this speed, in metres per second. Several hits within a moment, such as on the parts of a house,
+    /// count as one crash, as heavy as the hardest of them.
     /// </summary>
     internal void Crash(float speed, Vector3 place)
     {

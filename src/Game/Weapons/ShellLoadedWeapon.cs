@@ -16,7 +16,7 @@ public class ShellLoadedWeapon : Weapon
             animator.ResetTrigger("reloadDone");
             base.Reload();
             Cancel(nameof(ReloadDone));
-            StopStandardReload();       // the usual reload would fill the magazine at once in the midst of the shells
+            StopStandardReload();       // the usual reload would fill the magazine at once, before all shells are loaded
             SetReloadingPose(reloading);
             return;
         }

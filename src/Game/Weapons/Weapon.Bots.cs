@@ -8,7 +8,7 @@ public partial class Weapon
     // What the projectile's template says.
     [State] public float projectileSpeed = 200;
     private float projectileWeight = 1;
-    /// <summary>How strongly shots of this weapon are pulled down. Scripts change gravity, also after the weapon was made.</summary>
+    /// <summary>How strongly shots of this weapon are pulled down. Scripts may change gravity, even after the weapon was made.</summary>
     public Vector3 projectileGravity => Physics.Gravity * projectileWeight;
     [State] public Vehicle.ArmorRating projectileArmorRating;
     [State] public bool isWireGuided, isBomb;

@@ -65,7 +65,7 @@ public partial class Weapon
             set => field = !value || value.Get<Projectile>() ? value : throw new ArgumentException($"{value.Name} is no shot; the game's lie in prefabs/weapons/shots");
         }
 
-        /// <summary>The object that fills the screen while the player looks through a telescope.</summary>
+        /// <summary>The object that fills the screen while the player looks through a scope.</summary>
         public SceneObject? scopeAimObject;
 
         /// <summary>How hard a shot pushes back: 1 is soft, 4 is hard.</summary>

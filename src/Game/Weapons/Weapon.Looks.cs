@@ -144,7 +144,7 @@ public partial class Weapon
 
     private void ShowMuzzle(int index, Transform muzzle)
     {
-        // A telescope looks past the muzzle.
+        // A scope looks past the muzzle.
         if (!showScopeObject && muzzleFlash.TryGetValue(muzzle, out var flash) && flash && Options.GetDropdown(OptionDropdown.Id.Quality) != 0)
         {
             ownFlash?.Fit(toAiming: aiming);

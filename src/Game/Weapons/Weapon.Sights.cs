@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Looking through the sights: choice of sights, and the view through a telescope.</summary>
+/// <summary>Looking through the sights: choice of sights, and the view through a scope.</summary>
 public partial class Weapon
 {
     private const float SCOPE_SHOWN_AMOUNT = 0.95f;
@@ -82,7 +82,7 @@ public partial class Weapon
             ShowScopeObject(!showScopeObject);
     }
 
-    /// <summary>Shows or hides the view through a telescope. While it is shown, nothing else of the weapon is drawn.</summary>
+    /// <summary>Shows or hides the view through a scope. While it is shown, nothing else of the weapon is drawn.</summary>
     private void ShowScopeObject(bool show)
     {
         if (!configuration.scopeAimObject)

@@ -92,7 +92,9 @@ public sealed class ContentPack
             return mistake is null;
         }).ToArray()) ?? [];
 
-    /// <summary>Reads also the files that nobody has asked for yet: so the author hears of all mistakes at once, not when a match comes to them.</summary>
+    /// <summary>
+    /// Reads the files that nobody has asked for yet, so that the author hears of all mistakes at once, and not only when a match needs them.
+    /// </summary>
     public void ReadAll()
     {
         foreach (var name in files.Keys)

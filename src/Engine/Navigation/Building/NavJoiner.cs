@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Makes the nodes of a graph from its tiles. Links neighbouring nodes, also from one tile or region to the next.</summary>
+/// <summary>Makes the nodes of a graph from its tiles. Links neighbouring nodes, even from one tile or region to the next.</summary>
 internal sealed class NavJoiner(NavMeshSettings settings, NavTile[] tiles)
 {
     private readonly List<(NavOpening Opening, TriNode Node)> openings = [];

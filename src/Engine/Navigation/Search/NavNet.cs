@@ -117,7 +117,10 @@ internal sealed class NavNet
             Nodes[slot].SetArea((uint)areas[slot]);
     }
 
-    /// <summary>False if there is certainly no way from one node to another, also when the only links between them lead in the other direction.</summary>
+    /// <summary>
+    /// False if there is certainly no way from one node to another, for instance because the only links between them lead in the other
+    /// direction.
+    /// </summary>
     public bool MayReach(int from, int to)
     {
         if (Nodes[from].Area != Nodes[to].Area)

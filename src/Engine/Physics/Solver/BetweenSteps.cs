@@ -21,7 +21,7 @@ internal static class BetweenSteps
     /// <summary>True while this class moves bodies for a frame.</summary>
     public static bool IsMoving { get; private set; }
 
-    /// <summary>Moves the bodies to where the frame shall show them.</summary>
+    /// <summary>Moves the bodies to where this frame should show them.</summary>
     /// <param name="bodies">Parents must stand before their children.</param>
     public static void Show(List<Rigidbody> bodies)
     {

@@ -113,7 +113,7 @@ internal sealed class PointerTrack(int pointer)
                 return;
             step = Event.Position - press.Position;
             Event.Delta = step;
-            // A pressed widget that is not dragged itself is let go, so that a list can be pulled by its buttons.
+            // A pressed widget that is not dragged itself is released, so that a list can be pulled by its buttons.
             if (!ReferenceEquals(press.Dragged, press.Down))
             {
                 Send<IPointerUpHandler>(press.Down, static (handler, e) => handler.OnPointerUp(e));

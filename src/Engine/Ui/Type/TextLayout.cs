@@ -30,7 +30,7 @@ internal sealed class TextLayout
 
     /// <summary>Lays out a text.</summary>
     /// <param name="size">Height of an em; all results are in the same unit.</param>
-    /// <param name="limit">Greatest width of a line; infinite if lines shall not break.</param>
+    /// <param name="limit">Greatest width of a line; infinite if lines should not break.</param>
     /// <param name="isCapital">Whether small letters are shown as capitals.</param>
     public void Build(string text, Font font, float size, float limit, bool isRich, float tracking = 0, bool isCapital = false)
     {

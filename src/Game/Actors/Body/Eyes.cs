@@ -55,7 +55,7 @@ public sealed class Eyes : Component
 
     public void LookRandomDirection() => targetOffset = new Vector2(Dice.Show.Range(-0.3f, 0.3f), Dice.Show.Range(-0.15f, 0.15f));
 
-    /// <summary>From now on the eyes blink now and then by themselves.</summary>
+    /// <summary>Makes the eyes blink now and then by themselves.</summary>
     public void AutoUpdateEye()
     {
         Stop(blinking);

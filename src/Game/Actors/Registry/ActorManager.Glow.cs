@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Makes warm bodies shine for whoever looks through night glasses.</summary>
+/// <summary>Makes warm bodies shine for whoever looks through night-vision goggles.</summary>
 public sealed partial class ActorManager
 {
     private const float NIGHT_GLOW = 3.5f;

@@ -28,7 +28,7 @@ public sealed partial class ActorManager
             SetGlobalTeamSkin((int)model.team, model.ToActorSkin());
     }
 
-    /// <summary>Changes the clothes of a whole team, also for soldiers who join it later.</summary>
+    /// <summary>Changes the clothes of a whole team, including soldiers who join it later.</summary>
     public static void SetGlobalTeamSkin(int team, ActorSkin skin)
     {
         if (team is not (0 or 1))

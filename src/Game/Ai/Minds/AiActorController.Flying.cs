@@ -3,9 +3,9 @@ namespace Game;
 /// <summary>What others ask of a bot in the air. The flying itself is done by his <see cref="Pilot"/>.</summary>
 public sealed partial class AiActorController
 {
-    /// <summary>How the bot holds the stick: yaw, throttle, roll and pitch, positive to the right and nose down.</summary>
+    /// <summary>The bot's controls in the air: yaw, throttle, roll and pitch, positive to the right and nose down.</summary>
     [State] public Vector4 aircraftInput;
-    /// <summary>How a script holds the stick in the bot's place; null when none does.</summary>
+    /// <summary>The controls that a script sets in the bot's place; null when none does.</summary>
     [State] public Vector4? stick;
     [State] public bool hasFlightTargetPosition;
     /// <summary>Where the bot was sent, or else where he got into the aircraft. He circles there until he is sent elsewhere.</summary>

@@ -5,9 +5,9 @@ public sealed partial class AiActorController
 {
     /// <summary>The vehicle in which a seat is kept for the bot, from when he sets out for it until he leaves it.</summary>
     public Vehicle? targetVehicle;
-    /// <summary>How a script holds wheel and throttle in the bot's place; null when none does.</summary>
+    /// <summary>The steering and throttle that a script sets in the bot's place; null when none does.</summary>
     [State] public Vector2? steering;
-    /// <summary>How the bot holds wheel and throttle.</summary>
+    /// <summary>The bot's steering and throttle.</summary>
     [State] public Vector2 carInput;
 
     public bool HasTargetVehicle() => targetVehicle;

@@ -26,7 +26,7 @@ public sealed class Ladder : PathfindingLink
 
     protected override void OnStarted() => Schedule(nameof(Enter), Enter, 0.5f);
 
-    /// <summary>From now on soldiers can climb the ladder and find paths over it.</summary>
+    /// <summary>Registers the ladder, so that soldiers can climb it and find paths over it.</summary>
     internal void Enter()
     {
         ActorManager.RegisterLadder(this);

@@ -15,7 +15,7 @@ public sealed partial class PathfindingManager
 
     public static bool HasAnyBoatGraphs => boatGraphMask != 0;
 
-    /// <summary>Who walks or drives on a graph. The first letter of the graph's name says so, also for graphs that were read from a file.</summary>
+    /// <summary>Who walks or drives on a graph. The first letter of the graph's name says so, even for graphs that were read from a file.</summary>
     public static PathfindingBox.Type GetTypeFromGraphName(NavGraph graph) =>
         graph.Name.StartsWith('B') ? PathfindingBox.Type.Boat : graph.Name.StartsWith('C') ? PathfindingBox.Type.Car : PathfindingBox.Type.Infantry;
 

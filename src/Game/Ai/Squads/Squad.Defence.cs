@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>How a squad holds a place: behind cover while it is quiet; under attack in the midst of the place, or after the attacker.</summary>
+/// <summary>
+/// How a squad holds a place: behind cover while it is quiet; under attack, in the middle of the place or in pursuit of the attacker.
+/// </summary>
 public sealed partial class Squad
 {
     private TimedAction defenseTimeoutAction = new(5), blockSpawnCaptureAction = new(6);

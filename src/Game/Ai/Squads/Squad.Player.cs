@@ -14,7 +14,7 @@ public sealed partial class Squad
                 bot.LeaveVehicle(isMovementOverride: false);        // a gun cannot follow
     }
 
-    /// <summary>From now on the men stay where they are sent instead of following their leader.</summary>
+    /// <summary>Makes the men stay where they are sent, instead of following their leader.</summary>
     public void Ungroup() => shouldFollow = false;
 
     /// <summary>Whether the player's last order to his men was to go somewhere.</summary>

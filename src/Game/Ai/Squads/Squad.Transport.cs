@@ -65,7 +65,7 @@ public sealed partial class Squad
             ChangeToRoamOrder();
     }
 
-    /// <summary>Whether a member is a passenger: all are but the driver and the gunners, also while they are outside.</summary>
+    /// <summary>Whether a member is a passenger: all are but the driver and the gunners, even while they are outside.</summary>
     private static bool IsCarried(ActorController member) => member.actor.seat is not { IsAlive: true } seat || !seat.IsDriverSeat() && !seat.HasAnyMountedWeapons();
 
     public void TempExitTransportVehicle()

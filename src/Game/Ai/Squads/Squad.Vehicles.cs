@@ -30,7 +30,7 @@ public sealed partial class Squad
         return true;
     }
 
-    /// <summary>Whether all members sit in vehicles, be it in different ones.</summary>
+    /// <summary>Whether all members sit in vehicles, even if in different ones.</summary>
     public bool AllSeated() => !AnyMember(static member => !member.actor.IsSeated());
 
     /// <summary>Whether a member is still on his way to the vehicle, so that its driver has to wait.</summary>

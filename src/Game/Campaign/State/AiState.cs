@@ -7,7 +7,9 @@ public sealed class AiState
 
     public bool HasTargetTech() => GetTargetTech() is not null;
 
-    /// <summary>The technology that the opponent saves for. Null for none, also when the trees have changed since the campaign was saved.</summary>
+    /// <summary>
+    /// The technology that the opponent saves for. Null if there is none, or if the trees have changed since the campaign was saved.
+    /// </summary>
     public TechTreeEntry? GetTargetTech() => techTarget is null ? null
         : CampaignBase.instance.aiTeamTechTrees.ElementAtOrDefault(techTarget.techTreeIndex) is var tree && tree
             ? tree.entries.ElementAtOrDefault(techTarget.entryIndex) : null;

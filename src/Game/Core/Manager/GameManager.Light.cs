@@ -6,7 +6,7 @@ public sealed partial class GameManager
     public Color sceneAmbientColor, sceneSunlightColor;
     public Light? sceneSunlight;
 
-    /// <summary>Whether nothing stands between the sun and a place; true also where no sun shines at all.</summary>
+    /// <summary>Whether nothing stands between the sun and a place; also true where no sun shines at all.</summary>
     public static bool IsInSunlight(Vector3 position) =>
         !instance.sceneSunlight || !Physics.Raycast(position, -instance.sceneSunlight.Transform.Forward, out _, 9999, SUNLIGHT_RAY_MASK);
 

@@ -5,7 +5,7 @@ public static partial class SMath
     /// <summary>Lines and headings in a plane.</summary>
     public static class V2D
     {
-        /// <summary>Whether two segments cross. True also when they only touch; false for parallel ones, even where they overlap.</summary>
+        /// <summary>Whether two segments cross. Also true if they only touch; false for parallel ones, even where they overlap.</summary>
         public static bool LineSegementsIntersect(Vector2 p, Vector2 p2, Vector2 q, Vector2 q2, out Vector2 intersection)
         {
             intersection = Vector2.Zero;

@@ -29,7 +29,7 @@ public sealed partial class RunForever
     /// <summary>Whether the player has watched enough advertisements for this weapon to keep it for good.</summary>
     public static bool HasTimesLimitUp(string name) => GetWatched(name) >= ConfigDyncmicClient.ins.GetLimitTimes(name);
 
-    /// <summary>How many advertisements the player has watched for this weapon, also in earlier sessions, less those that were used up.</summary>
+    /// <summary>How many advertisements the player has watched for this weapon, including earlier sessions, less those that were used up.</summary>
     public static int GetWatched(string name) => Preferences.Get("wp_ad_" + name, 0);
 
     private static void Count(string name, int more) => Store(name, GetWatched(name) + more);

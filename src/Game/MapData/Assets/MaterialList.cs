@@ -8,7 +8,7 @@ public sealed class MaterialList : Component, IEnumerable<MapEditorMaterial>
     private readonly List<MapEditorMaterial> materials = [];
 
     public Texture? defaultAlbedoTexture, defaultNormalTexture;
-    /// <summary>Shown where a material has no texture.</summary>
+    /// <summary>The texture that is shown where a material has none.</summary>
     public Texture? missingAlbedoTexture;
 
     public int Count => materials.Count;

@@ -24,7 +24,7 @@ public sealed class PositionRotationDataV1
     public void CopyTo(Transform target) => (target.Position, target.Angles) = (position, rotation);
 }
 
-/// <summary>As <see cref="PositionRotationDataV1"/>, with the scale of the object itself.</summary>
+/// <summary>Like <see cref="PositionRotationDataV1"/>, with the scale of the object itself.</summary>
 public sealed class TransformDataV1
 {
     public Vector3 position, rotation, scale;

@@ -38,7 +38,7 @@ public sealed class TerrainGenerator : Component
     public List<Growth> growths = [];
 
     [State] public int seed;
-    /// <summary>Metres a side.</summary>
+    /// <summary>Length of each side of the land, in metres.</summary>
     [State] public int terrainSize = 1024;
     [State] public float waterLevel;
     [State] public Terrain terrain = null!;

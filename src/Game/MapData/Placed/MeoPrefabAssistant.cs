@@ -7,7 +7,7 @@ public sealed class MeoPrefabAssistant : Component
     public Component? serializedObject;
     /// <summary>Whether the editor works with a whole copy of the template, instead of only drawing what it looks like.</summary>
     public bool instantiatePrefab;
-    /// <summary>Shown in the editor in place of the template.</summary>
+    /// <summary>The object that the editor shows in place of the template.</summary>
     public SceneObject? inEditorRendering;
     public Texture? previewTexture;
 }

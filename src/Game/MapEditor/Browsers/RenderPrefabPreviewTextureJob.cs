@@ -4,7 +4,7 @@ namespace Game;
 public sealed class RenderPrefabPreviewTextureJob(PrefabCategoryEntry entry)
 {
     /// <summary>
-    /// The parts of a template that its picture needs. All others are left out, also the circles that show how far a thing reaches: they
+    /// The parts of a template that its picture needs. All others are left out, including the circles that show how far a thing reaches: they
     /// would hide it.
     /// </summary>
     private static readonly Type[] PREVIEWED_COMPONENTS = [typeof(Renderer), typeof(CubeAutoUv)];

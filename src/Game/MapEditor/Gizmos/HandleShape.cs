@@ -101,7 +101,7 @@ public sealed class HandleShape : Component
         return mesh;
     }
 
-    /// <summary>The surface's normal at a point, smooth also over edges: otherwise the rim would tear there.</summary>
+    /// <summary>The surface's normal at a point, smooth even over edges: otherwise the rim would tear there.</summary>
     private static Vector3 NormalAt(Vector3[,] rows, int i, int j)
     {
         var (height, width) = (rows.GetLength(0), rows.GetLength(1));

@@ -45,7 +45,7 @@ public sealed class MapEditorTerrain : Component
     /// <summary>Metres from the water to the highest ground.</summary>
     public float HighestMountain() => Math.Max(0, GetTerrain().Transform.Position.Y + GetTerrain().Data.Size.Y * (float)GetHeightmap().FindMaximumValue() - GetWaterLevel());
 
-    /// <summary>Metres a side.</summary>
+    /// <summary>Length of each side of the ground, in metres.</summary>
     public int GetTerrainSize() => (int)GetTerrain().Data.Size.X;
 
     public Vector2 WorldPositionToHeightmapCoords(Vector3 position) => ToGrid(position, GetHeightmap().resolution);

@@ -10,7 +10,7 @@ public sealed partial class MeInput
     public const KeyCode DELETE_SELECTED_OBJECTS_KEY = KeyCode.Delete, DEACTIVATE_TOOL_KEY = KeyCode.Escape, CLOSE_WINDOW_KEY = KeyCode.Escape;
     public const KeyCode UNDO_KEY = KeyCode.Z, REDO_KEY = KeyCode.Y, DUPLICATE_KEY = KeyCode.B, COPY_KEY = KeyCode.C, CUT_KEY = KeyCode.X, PASTE_KEY = KeyCode.V, QUICK_SAVE_KEY = KeyCode.S, TAKE_PHOTO_KEY = KeyCode.Space;
 
-    /// <summary>Metres a second.</summary>
+    /// <summary>Speeds of the camera, in metres a second.</summary>
     public const float MOVE_CAMERA_SPEED_SLOW = 10, MOVE_CAMERA_SPEED_NORMAL = 40, MOVE_CAMERA_SPEED_FAST = 200;
     /// <summary>
     /// What one unit of the mouse's movement does: degrees of view, part of the zoom, and how far handles move, scale and turn things.

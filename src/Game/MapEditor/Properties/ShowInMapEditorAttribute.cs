@@ -6,7 +6,7 @@ public sealed class ShowInMapEditorAttribute(int order = 0) : Attribute
 {
     /// <summary>The setting's place in the list: lower numbers stand higher.</summary>
     public int order { get; } = order;
-    /// <summary>Shown instead of the member's own name.</summary>
+    /// <summary>The name that is shown instead of the member's own.</summary>
     public string name { get; set; } = "";
 
     public override bool Equals(object? obj) => obj is ShowInMapEditorAttribute other && (other.order, other.name) == (order, name);

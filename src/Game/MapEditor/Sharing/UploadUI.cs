@@ -93,7 +93,7 @@ public sealed partial class UploadUI : SanityCheckUI
             publishing = MapEditor.instance!.Run(PublishAsync(new(name)));
     }
 
-    /// <summary>Writes the folder, also when the window is closed meanwhile.</summary>
+    /// <summary>Writes the folder, even if the window is closed meanwhile.</summary>
     private IEnumerator<Wait> PublishAsync(SharedMap item)
     {
         buttonPublish!.Interactable = false;

@@ -4,9 +4,9 @@ namespace Game;
 public abstract class TerrainTool : AbstractTool, IShowTerrainSidebar
 {
     protected TerrainBrushGizmo gizmo = null!;
-    /// <summary>Metres across.</summary>
+    /// <summary>Diameter of the brush, in metres.</summary>
     protected float brushSize = 10;
-    /// <summary>0 to 1.</summary>
+    /// <summary>Strength of the brush, 0 to 1.</summary>
     protected float brushIntensity = 0.5f;
 
     public override bool IsSelectionChangeAllowed() => false;

@@ -22,7 +22,7 @@ public static class IDAuthenticate
         return BirthOf(id) is { } birth && Clock.Now.Year > birth.Year && char.ToLowerInvariant(id[^1]) == m_VerificationCode[sum % 11];
     }
 
-    /// <summary>The day of birth in an identity number, also in what <see cref="Mask"/> has left of it. Null when it cannot be read.</summary>
+    /// <summary>The day of birth in an identity number, even in what <see cref="Mask"/> has left of it. Null when it cannot be read.</summary>
     public static DateTime? BirthOf(string id) => id.Length == LENGTH
         && DateTime.TryParseExact(id.Substring(REGION, BIRTH), "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var birth) ? birth : null;
 

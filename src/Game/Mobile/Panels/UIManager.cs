@@ -18,7 +18,7 @@ public sealed class UIManager : Component
     private float m_fFlowTextJumpTime;
     private Color m_vTextColor = Color.White;
 
-    /// <summary>The object that panels hang below: the touch controls where they are seen, else the scene object named "Canvas".</summary>
+    /// <summary>The parent of all panels: the touch controls where they are seen, else the scene object named "Canvas".</summary>
     public static Transform? GetUIRoot()
     {
         if (!instance)

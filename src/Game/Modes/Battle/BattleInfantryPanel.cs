@@ -18,7 +18,7 @@ public sealed class BattleInfantryPanel : Component
     public void SetTicketCount(int count) => label.Value = count.ToString();
     public void SetActive(bool active) => CrossfadeAlpha(active ? 1 : INACTIVE_ALPHA, active ? 0.5f : 0);
 
-    /// <summary>Fades the icon to this opacity within some seconds, also while the game is paused.</summary>
+    /// <summary>Fades the icon to this opacity within some seconds, even while the game is paused.</summary>
     public void CrossfadeAlpha(float targetAlpha, float duration)
     {
         icon.CrossFadeAlpha(targetAlpha, duration, ignoreTimeScale: true);

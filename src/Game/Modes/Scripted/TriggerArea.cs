@@ -7,7 +7,8 @@ public sealed class TriggerArea : Component
 {
     public string trigger = "";
     /// <summary>
-    /// The spawner that brought those who have to come along. The name is called only when all of them who still live are in the area, too.
+    /// The spawner that brought those who have to come along. The name is called only when all of them who are still alive are in the area,
+    /// too.
     /// </summary>
     public ActorSpawner? companions;
 

@@ -22,7 +22,7 @@ public sealed partial class SkirmishMode
 
     public float GetNormalizedDominationForTeam(int team) => team == 0 ? domination : 1 - domination;
 
-    /// <summary>Announces that a point has changed hands. If another side has taken the lead by that, only the lead is announced.</summary>
+    /// <summary>Announces that a point has changed hands. If that has given another side the lead, only the lead is announced.</summary>
     public override void CapturePointChangedOwner(CapturePoint capturePoint, int oldOwner, bool initialOwner)
     {
         if (UpdateFlagUI())

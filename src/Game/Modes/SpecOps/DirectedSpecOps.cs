@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Lets a Director script read how a Spec Ops mission stands, and bring about the situations that its demos show.</summary>
 internal static class DirectedSpecOps
 {
-    /// <summary>The helicopter counts as landed when it is within this many metres of the landing place: it never comes down exactly there.</summary>
+    /// <summary>Distance in metres from the landing place within which the helicopter counts as landed: it never comes down exactly there.</summary>
     private const float LANDED = 25;
 
     private static SpecOpsMode? Mission => GameModeBase.instance is SpecOpsMode { IsAlive: true } mode ? mode : null;

@@ -25,7 +25,7 @@ public sealed partial class SpecOpsMode
             SpawnExfiltration();
     }
 
-    /// <summary>Whether the squad may walk home: nobody was lost, and no enemy who lives has noticed anything.</summary>
+    /// <summary>Whether the squad may walk home: nobody was lost, and no living enemy has noticed anything.</summary>
     internal bool StealthVictoryAllowed() => exfil is null
         || attackerSquad.members.Count == nAttackers && (tinyMap || !activeScenarios.Exists(scenario => IsOnAlert(scenario.squad)) && !activePatrols.Exists(patrol => IsOnAlert(patrol.squad)));
 

@@ -16,7 +16,7 @@ internal static class DirectedSpookOps
     private static IEnumerator<float> GoToAltar(float metres) =>
         Go(Scenes.Find<SkeletonAltar>() is { IsAlive: true } altar ? altar.trigger!.Position : throw new ArgumentException("there is no altar"), metres);
 
-    /// <summary>From now on nothing hurts the player and his comrades.</summary>
+    /// <summary>Protects the player and his comrades from all harm.</summary>
     [Directed("unhurt-all")]
     private static void Spare() => ActorManager.AliveActorsOnTeam(SpookOpsMode.PLAYER_TEAM).ForEach(static actor => actor.isInvulnerable = true);
 

@@ -22,7 +22,7 @@ public sealed partial class SpookOpsMode
     /// <summary>The text with the number of the wave and of the skeletons that have fallen. The same object also plays the wave's music.</summary>
     public Text? waveUi;
     public Graphic? vignette, blackout;
-    /// <summary>Shown around the player's head while the air outside the force field hurts him.</summary>
+    /// <summary>The particles around the player's head while the air outside the force field hurts him.</summary>
     public ParticleSystem? damageParticles;
     private AudioSource warning = null!;
     private ModelRenderer forcefieldRenderer = null!;

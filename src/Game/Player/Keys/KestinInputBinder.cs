@@ -140,7 +140,7 @@ public sealed class KestinInputBinder : Component
     }
 
     /// <summary>
-    /// Makes the button work again only after the left mouse button was let go: the click that was just bound must not press it once more.
+    /// Makes the button work again only after the left mouse button was released: the click that was just bound must not press it once more.
     /// </summary>
     private static IEnumerator<Wait> EnableButtonInteraction(Button button)
     {

@@ -6,7 +6,7 @@ public sealed class Spring(float spring, float drag, float minX, float minY, flo
     public float spring = spring, drag = drag;
     public Vector3 position, velocity;
     public Vector3 min = new(minX, minY, minZ), max = new(maxX, maxY, maxZ);
-    /// <summary>Into how many parts each update is divided. Stiff springs need more, or they would swing ever wider.</summary>
+    /// <summary>The number of parts into which each update is divided. Stiff springs need more, or they would swing ever wider.</summary>
     public int iterations = iterations;
 
     /// <summary>Makes a spring that can go equally far to all sides.</summary>

@@ -10,7 +10,7 @@ public sealed class InputAimerAixs : SingletonComponent<InputAimerAixs>, IPointe
     public static bool IsTouch;
     public static InputAimerAixs? ins => Instance;
 
-    /// <summary>How far the view shall turn in this frame.</summary>
+    /// <summary>How far the view should turn in this frame.</summary>
     [State] public Vector2 pos_begin;
     public float GlobalScale = 1;
     /// <summary>A slider with which the player makes turning faster; null for none.</summary>

@@ -5,7 +5,7 @@ public sealed class InputSlowmotion : TouchButton
 {
     public static InputSlowmotion? ins;
 
-    /// <summary>Shown during slow motion.</summary>
+    /// <summary>The picture that is shown during slow motion.</summary>
     public SceneObject? image;
 
     /// <summary>Whether the button was pressed since this was last read.</summary>

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A button of the touch screen that stays on until it is pressed again.</summary>
 public abstract class TouchToggle : TouchButton
 {
-    /// <summary>Shown while the button is on.</summary>
+    /// <summary>The picture that is shown while the button is on.</summary>
     public SceneObject? active;
     /// <summary>Whether the next call of <see cref="ChangeImage"/> shows the upright figure.</summary>
     [State] public bool isZhan;

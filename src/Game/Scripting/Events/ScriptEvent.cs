@@ -63,7 +63,7 @@ public class ScriptEvent
             return;
         var (outer, monitor, wasTaken) = (invokingListener, ValueMonitor.invokingMonitor, isTaken);
         isTaken = false;
-        ValueMonitor.invokingMonitor = null;        // the data of listeners comes first, also when a monitor's method raised this event
+        ValueMonitor.invokingMonitor = null;        // the data of listeners comes first, even if a monitor's method raised this event
         callStack.Push(this);
         try
         {

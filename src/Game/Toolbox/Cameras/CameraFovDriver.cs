@@ -7,7 +7,7 @@ namespace Game;
 [ForAuthors("Cameras")]
 public sealed class CameraFovDriver : Component
 {
-    /// <summary>In degrees, for a width of 0 and of 1.</summary>
+    /// <summary>The fields of view, in degrees, for a width of 0 and of 1.</summary>
     public float fov0 = 30, fov1 = 60;
     /// <summary>The animated object.</summary>
     public Transform? driver;

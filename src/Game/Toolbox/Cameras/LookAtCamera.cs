@@ -5,7 +5,7 @@ namespace Game;
 public sealed class LookAtCamera : Component
 {
     public Transform? target;
-    /// <summary>The higher, the more closely the camera follows the target.</summary>
+    /// <summary>How closely the camera follows the target: the higher, the closer.</summary>
     public float turnSpeed = 10;
     private Camera? camera;
     private Quaternion rotation;

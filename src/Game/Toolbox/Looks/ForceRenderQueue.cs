@@ -4,7 +4,7 @@ namespace Game;
 [ForAuthors("Looks")]
 public sealed class ForceRenderQueue : Component
 {
-    /// <summary>Lower numbers come first. Solid things have 2000, glass has 3000.</summary>
+    /// <summary>The object's place in the order of drawing: lower numbers come first. Solid things have 2000, glass has 3000.</summary>
     public int queue;
 
     protected override void OnEnabled()

@@ -6,7 +6,7 @@ public sealed class ParticlesAmbientColor : Component
 {
     /// <summary>The least light that the particles get, however dark the night.</summary>
     public Color minAmbienceColor = new(0.05f, 0.05f, 0.05f);
-    /// <summary>0 leaves the particles as they are.</summary>
+    /// <summary>How strongly the light colours the particles; 0 leaves them as they are.</summary>
     public float weight = 1;
     public float ambientIntensity = 1, sunlightIntensity = 1;
     /// <summary>Whether the light of the sun is left out where something blocks it.</summary>

@@ -6,7 +6,7 @@ namespace Game;
 [ForAuthors("Sounds")]
 public sealed class PlayAudioAfterDelay : Component
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds until the sound is played.</summary>
     public float delay;
 
     protected override void OnEnabled() => Schedule(nameof(Play), Play, delay);

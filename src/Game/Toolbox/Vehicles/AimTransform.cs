@@ -5,7 +5,7 @@ namespace Game;
 public sealed class AimTransform : Component
 {
     public Transform idleTransform = null!, aimTransform = null!;
-    /// <summary>How often the object could go the whole way in a second.</summary>
+    /// <summary>How many times a second the object could go the whole way.</summary>
     public float changeSpeed = 5;
     /// <summary>The seat of whoever aims. Without a seat, the object always stays at its place for aiming.</summary>
     public Seat? userSeat;

@@ -13,7 +13,7 @@ public sealed partial class LoadoutUi
     public Text? mapHelp;
     /// <summary>The text that tells the player that the place where he wanted to start was lost.</summary>
     public Text? lostText;
-    /// <summary>Shown only while the player's soldier lives.</summary>
+    /// <summary>What is shown only while the player's soldier is alive.</summary>
     public SceneObject? living;
     /// <summary>The player's own soldier, shown where the killer of his last life was seen before.</summary>
     public SceneObject? ownSoldier;

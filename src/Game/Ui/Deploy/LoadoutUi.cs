@@ -13,7 +13,7 @@ public sealed partial class LoadoutUi : FrontScreen
 
     /// <summary>The halves of the screen, and in each the area that belongs there unless a script replaces it.</summary>
     public RectTransform? minimapParent, loadoutParent, minimapContainer, loadoutContainer;
-    /// <summary>Where the map hangs on this screen.</summary>
+    /// <summary>The place of the map on this screen.</summary>
     public RectTransform? mapPlace;
     public Button? deployButton, tacticsButton;
     public Text? playerRank, playerLevelText;

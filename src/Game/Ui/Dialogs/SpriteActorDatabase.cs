@@ -8,7 +8,7 @@ public sealed class SpriteActorDatabase : Component
 {
     /// <summary>Height in pixels of a picture that fills the portrait's frame.</summary>
     public int sourceTextureMaxHeight = 2048;
-    /// <summary>The first pose stands in for any that is not found.</summary>
+    /// <summary>All poses. The first one stands in for any that is not found.</summary>
     public Pose[] poses = [];
     [State] public bool isRuntimeDatabaseInitialized;
 

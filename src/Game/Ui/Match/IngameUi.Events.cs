@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Hears from the battle what happens to the player, and shows it.</summary>
+/// <summary>Listens to the events that concern the player, and shows them.</summary>
 public sealed partial class IngameUi
 {
     private void BeginListening()

@@ -17,7 +17,7 @@ public sealed partial class IngameUi : Component
     /// <summary>The hints that tell a falling player how to open his parachute, and then how to steer it.</summary>
     public SceneObject? parachuteTip, glideTip;
     public SceneObject? ladderTip, stepOffTip, vehicleTip;
-    /// <summary>Tell the player how to get a squad, and what to do with it.</summary>
+    /// <summary>The hints that tell the player how to get a squad, and what to do with it.</summary>
     public SceneObject? callTip, ordersTip;
     /// <summary>A cross for aiming, always hidden: the game's weapons have sights, and some weapon mods draw a cross of their own.</summary>
     public SceneObject? sightTexture;

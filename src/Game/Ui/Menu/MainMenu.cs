@@ -43,7 +43,7 @@ public sealed partial class MainMenu : Component
 
     protected override void OnStarted()
     {
-        // Matches start through this page, also when the player never opens it: so it has to be created now.
+        // Matches start through this page, even if the player never opens it: so it has to be created now.
         instantAction.Switch(true);
         instantAction.Switch(false);
         ChangeBgm(0);

@@ -86,7 +86,7 @@ public sealed class MenuLand : Component
             still!.Texture = Photograph();
             still.Object.SetActive(true);
         }
-        // The first frames take long to draw; nobody shall see them.
+        // The first frames take long to draw; nobody should see them.
         for (var frame = 0; frame < 3; frame++)
             yield return Wait.Frame;
         var picture = Get<CanvasGroup>()!;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The one map of a match, with the marks on it. It hangs in the corner of the player's view, on the loadout screen or on the map of
-/// orders, and takes everything on it along.
+/// The one map of a match, with the marks on it. It is shown in the corner of the player's view, on the loadout screen or on the map of
+/// orders, and takes its marks along.
 /// </summary>
 public sealed partial class MinimapUi : Component
 {
@@ -17,7 +17,7 @@ public sealed partial class MinimapUi : Component
     public RectTransform? miniMapParent;
     public SceneObject? actorBlipPrefab, vehicleBlipPrefab, taskBlipPrefab;
     [State] public bool isSmallMap = true, pinnedToIngameMap = true;
-    /// <summary>1 while the map in the corner is large, 0 while it is small.</summary>
+    /// <summary>How far the map in the corner has opened: 1 while it is large, 0 while it is small.</summary>
     public float minimapOpenness;
     private Canvas canvas = null!, ownCanvas = null!;
     private TimedAction markAction = new(0.03f, unscaledTime: true);

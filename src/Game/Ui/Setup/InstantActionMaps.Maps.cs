@@ -5,7 +5,7 @@ public sealed partial class InstantActionMaps
 {
     public Dropdown? mapDropdown;
     public Image? image;
-    /// <summary>Shown for maps that bring no picture.</summary>
+    /// <summary>The picture for maps that bring none.</summary>
     public Sprite? defaultBundleSprite;
     public Text? levelNameText;
     public RectTransform? mapsRectTransform;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A short notice over whatever is on the screen. It disappears after a few seconds, also while the game is paused.</summary>
+/// <summary>A short notice over whatever is on the screen. It disappears after a few seconds, even while the game is paused.</summary>
 public sealed class Note : Component
 {
     private static Note? instance;

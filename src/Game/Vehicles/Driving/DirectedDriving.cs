@@ -113,7 +113,7 @@ internal static class DirectedDriving
     [Directed("steer")]
     private static void Steer(string name, float right, float ahead) => ((AiActorController)DirectedSoldiers.Find(name).controller).steering = new Vector2(right, ahead);
 
-    /// <summary>"wound Jeep 300": does so much damage to a vehicle; a negative number repairs it.</summary>
+    /// <summary>"wound Jeep 300": does this much damage to a vehicle; a negative number repairs it.</summary>
     [Directed("wound")]
     private static void Wound(string vehicle, float amount)
     {

@@ -24,7 +24,7 @@ internal sealed class FlightLog : Component
             aircraft.Object.Add(new FlightLog { aircraft = aircraft });
     }
 
-    /// <summary>"flights": from now on watches all aircraft that soldiers fly.</summary>
+    /// <summary>"flights": begins to watch all aircraft that soldiers fly.</summary>
     [Directed("flights")]
     private static void WatchAll() => MatchEvents.Listen<VehicleBoarded>(Audience.Watchers, it =>
     {

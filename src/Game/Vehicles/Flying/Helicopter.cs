@@ -5,7 +5,7 @@ namespace Game;
 public sealed class Helicopter : Aircraft
 {
     private const float MANOUVERABILITY_SCALE = 0.35f, GROUND_EFFECT_START_ALTITUDE = 20, GROUND_EFFECT_ALTITUDE_GAIN = 0.1f;
-    /// <summary>Below this altitude, in metres, the helicopter stands on its skids.</summary>
+    /// <summary>The altitude, in metres, below which the helicopter stands on its skids.</summary>
     private const float STANDING_ALTITUDE = 1.3f;
     private const float MAX_SPIN = 1.5f, SINK = 0.5f, BURNING_THRUST = 0.3f, AXIS_TILT = 0.05f, LIFT_TILT = 0.15f;
 

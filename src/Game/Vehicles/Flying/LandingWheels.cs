@@ -11,7 +11,7 @@ public sealed class LandingWheels : Component
     public WheelCollider[] wheels = [];
     /// <summary>The braking torque of each wheel, in newton metres.</summary>
     public float brakeTorque = 2000;
-    /// <summary>The wheels are braked while the throttle is lower than this; −1 is fully back.</summary>
+    /// <summary>The throttle below which the wheels are braked; −1 is fully back.</summary>
     public float rollingThrottle = -0.3f;
     private Vehicle? vehicle;
     private bool stood;

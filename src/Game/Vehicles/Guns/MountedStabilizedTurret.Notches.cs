@@ -11,7 +11,7 @@ public sealed partial class MountedStabilizedTurret
 
         public Type type;
         public float bearingAngle;
-        /// <summary>The notch has its full height up to the first angle to either side, and falls to nothing within the second one.</summary>
+        /// <summary>The angle to either side up to which the notch has its full height, and the angle over which it then falls to nothing.</summary>
         public float notchWidth, notchSlopeWidth;
         public float notchHeight;
 

@@ -18,7 +18,7 @@ public sealed partial class MountedStabilizedTurret : TurretWeapon
     public Vector2 springMaxOffset = new(0.1f, 0.1f);
     private Spring? spring;
 
-    /// <summary>The direction in which the gun shall point, in the world.</summary>
+    /// <summary>The direction in which the gun should point, in the world.</summary>
     [State] public Quaternion lookDirection = Quaternion.Identity;
 
     public override Vector3 GetClampedTurretRandomLookDirection() => BearingFrame.Forward + Dice.Game.InsideSphere * 0.5f;
@@ -79,7 +79,7 @@ public sealed partial class MountedStabilizedTurret : TurretWeapon
         return Vector2.Clamp(MindInput(pitchTransform), -most, most);
     }
 
-    /// <summary>Slows the gun down while the gunner looks through a telescope.</summary>
+    /// <summary>Slows the gun down while the gunner looks through a scope.</summary>
     private float Precision() =>
         (FpsActorController.ActiveCamera is { IsAlive: true } eyes ? FpsActorController.GetSensitivityMultiplierFromFov(eyes.FieldOfView) : 1)
         * (ShouldUseFineAim() ? configuration.aimSensitivityMultiplier : 1);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Makes every camera see as through night glasses, while a pair of them is switched on.</summary>
+/// <summary>Makes every camera see as if through night-vision goggles, while a pair of them is switched on.</summary>
 public sealed class NightPicture : Component
 {
     private const float SPEED = 5;
@@ -10,7 +10,7 @@ public sealed class NightPicture : Component
     protected override void OnCreated() => Scenes.SceneLoaded += TakeOff;
     protected override void OnDestroyed() => Scenes.SceneLoaded -= TakeOff;
 
-    /// <summary>Takes the glasses off in each new scene: else the menu would be green after a match by night.</summary>
+    /// <summary>Takes the goggles off in each new scene: otherwise the menu would be green after a match by night.</summary>
     private static void TakeOff(Scene scene, LoadMode mode)
     {
         if (mode != LoadMode.Additive)

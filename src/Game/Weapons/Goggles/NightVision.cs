@@ -1,19 +1,19 @@
 namespace Game;
 
 /// <summary>
-/// Glasses that see by night. There is one night view for the whole game: the player's glasses and the game's own both switch it, and the
-/// last switch counts. Glasses that bots wear do not change it.
+/// Night-vision goggles. There is one night view for the whole game: the player's goggles and the game's own both switch it, and the last
+/// switch counts. Glasses that bots wear do not change it.
 /// </summary>
 public sealed class NightVision : ToggleableItem
 {
     public const float ACTOR_GLOW_AMOUNT = 0.5f, ACTOR_GLOW_MULTIPLIER_NO_EMISSION_MAP = 0.2f;
 
-    /// <summary>Whether the player looks through night glasses now.</summary>
+    /// <summary>Whether the player looks through night-vision goggles now.</summary>
     public static bool isEnabled;
 
     /// <summary>The image that darkens the screen while the goggles are switched.</summary>
     public RawImage? blackOverlay;
-    /// <summary>The dark edge of the glasses around the view.</summary>
+    /// <summary>The dark edge of the goggles around the view.</summary>
     public RawImage? vignette;
     public AudioClip? enableClip, disableClip;
     private Canvas? canvas;
@@ -52,7 +52,7 @@ public sealed class NightVision : ToggleableItem
         SwitchView(on: false);
     }
 
-    /// <summary>Switches the glasses off at once and without a sound.</summary>
+    /// <summary>Switches the goggles off at once and without a sound.</summary>
     public void ForceDisable()
     {
         Switch(false);
@@ -60,7 +60,7 @@ public sealed class NightVision : ToggleableItem
         SetView(false);
     }
 
-    /// <summary>Ends the night view, whichever glasses are on.</summary>
+    /// <summary>Ends the night view, whichever goggles are on.</summary>
     public static void TakeOff()
     {
         if (FpsActorController.instance is { IsAlive: true, goggles: { IsAlive: true } own })

@@ -76,7 +76,8 @@ internal readonly record struct BlastWave(
     /// <summary>Whether a soldier is in cover: neither his feet nor his head can be seen from the blast.</summary>
     private bool IsCovered(Actor actor, Vector3 center)
     {
-        // The player's head is where his soldier's eyes are, also while he looks at himself from outside. While he lies on the ground that is not so.
+        // The player's head is where his soldier's eyes are, even while he looks at himself from outside. While he lies on the ground that is
+        // not so.
         var head = actor.controller is FpsActorController player && !actor.fallenOver ? player.fpCamera.Transform.Position : center + Vector3.UnitY * 0.5f;
         return Physics.Linecast(Point, actor.Position() + Vector3.UnitY * 0.05f, EXPLOSION_BLOCKING_MASK) && Physics.Linecast(Point, head, EXPLOSION_BLOCKING_MASK);
     }

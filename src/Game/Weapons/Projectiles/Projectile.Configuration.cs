@@ -6,7 +6,7 @@ public partial class Projectile
     [SharedRecord, ForAuthors]
     public sealed class Configuration : ILasting
     {
-        /// <summary>Metres a second.</summary>
+        /// <summary>Speed of the shot, in metres a second.</summary>
         public float speed = 300;
         /// <summary>Seconds after which the shot is gone.</summary>
         public float lifetime = 2;

@@ -38,7 +38,7 @@ public partial class Projectile
                     LeaveMark(hit);
                 if (result != HitType.None)
                     return result;
-                // A friend lets the shot pass, also when it went through a wall: whoever stands behind him is next.
+                // A friend lets the shot pass, even if it went through a wall: whoever stands behind him is next.
                 passed.Add(met);
                 passed.Add(hit.Collider.Get<Hitbox>()!.parent!);
                 seeker = this;

@@ -8,7 +8,7 @@ public sealed class FireLight : Component
 {
     private const float UNREST = 5;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds in which the light grows, and in which it fades.</summary>
     public float fadeInTime = 0.6f, fadeOutTime = 2.5f;
     public float flickerAmount = 0.3f;
     private float share, fullIntensity, flicker, height;

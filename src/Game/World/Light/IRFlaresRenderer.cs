@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Marks that can only be seen through night glasses, which switch them on. Nothing has such a mark yet, so nothing is drawn.
+/// Marks that can only be seen through night-vision goggles, which switch them on. Nothing has such a mark yet, so nothing is drawn.
 /// </summary>
 public sealed class IRFlaresRenderer : Component
 {

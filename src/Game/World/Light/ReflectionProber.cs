@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Switches between the two reflection probes of a level: one for normal sight, and one for night glasses.</summary>
+/// <summary>Switches between the two reflection probes of a level: one for normal sight, and one for night-vision goggles.</summary>
 public sealed class ReflectionProber : Component
 {
     public static ReflectionProber? instance;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Changes the light when the player looks through night glasses.</summary>
+/// <summary>Changes the light when the player looks through night-vision goggles.</summary>
 public sealed partial class TimeOfDay
 {
     public void ApplyNightvision()

@@ -57,7 +57,7 @@ public class SoundBank : Component
             audioSource.Volume = originalVolume * volume;
     }
 
-    /// <summary>As <see cref="SetVolume"/>, but by no more than <paramref name="speed"/> in a second.</summary>
+    /// <summary>Like <see cref="SetVolume"/>, but by no more than <paramref name="speed"/> in a second.</summary>
     public void MoveVolume(float targetVolume, float speed)
     {
         if (audioSource)

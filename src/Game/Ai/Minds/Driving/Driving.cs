@@ -12,7 +12,7 @@ internal sealed class Driving(AiActorController mind)
     private const float ROCKING_RANGE = 5, ROCKING_TIME = 20, RIGHTING_TIME = 8;
     private const float VEHICLE_BLOCK_AHEAD_TIME = 1, PLAYER_APPROACHING_DOT = 0.7f, PLAYER_APPROACHING_LOOK_DOT = 0.9f, PLAYER_APPROACHING_MAX_RANGE = 30;
     private const float WALKING_PACE = 1, CRAWLING = 2;
-    /// <summary>Metres above or below a driver within which others stand on the same ground as he.</summary>
+    /// <summary>The greatest difference in height, in metres, at which others count as being on the same ground as a driver.</summary>
     internal const float SAME_GROUND = 3;
     /// <summary>
     /// How many metres ahead the driver watches friends who run, how many seconds before he would hit one he brakes, and how many metres he

@@ -13,7 +13,7 @@ internal abstract class Pilot(AiActorController mind, Aircraft aircraft)
     /// <summary>How many metres away another aircraft may pass, and how many seconds before that the pilot notices it.</summary>
     private const float ROOM_BETWEEN = 25, NOTICES_BEFORE = 3;
     private const float LOOK_DOWN_RANGE = 999, GROUND_CHECK_RADIUS = 1, ROOM_ABOVE = 4;
-    /// <summary>Metres above his way from which the pilot looks down for ground: from inside a hill he would not see it.</summary>
+    /// <summary>Height in metres above his path from which the pilot looks down for ground: from inside a hill he would not see it.</summary>
     private const float LOOK_AHEAD_FROM = 60;
 
     protected readonly AiActorController mind = mind;

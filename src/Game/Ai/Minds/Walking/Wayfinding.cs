@@ -51,7 +51,9 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         : PathfindingManager.HasAnyBoatGraphs && (swimmingToShore || actor.IsSwimming() && mind.targetVehicle && (mind.targetVehicle.IsWatercraft() || mind.targetVehicle.IsInWater()))
             ? PathfindingBox.Type.Boat : PathfindingBox.Type.Infantry;
 
-    /// <summary>From now on somebody else leads the bot. He no longer looks for a way of his own, or the first command would count for nothing.</summary>
+    /// <summary>
+    /// Hands the bot's movement over to somebody else. He no longer looks for a way of his own, or the first command would have no effect.
+    /// </summary>
     public void OverrideDefaultMovement()
     {
         if (!isDefaultMovementOverridden)
@@ -295,7 +297,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         walking.lastWaypoint = actor.Position();
     }
 
-    /// <summary>From now on the bot gets paths that this vehicle can take.</summary>
+    /// <summary>Makes the bot ask for paths that this vehicle can take.</summary>
     public void TakeWheel(Vehicle vehicle)
     {
         seeker.Radius.Radius = vehicle.pathingRadius;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The helicopter that fetches the squad when it cannot walk home: it comes from far behind the landing place, waits until all who live sit in
-/// it, and leaves.
+/// The helicopter that fetches the squad when it cannot walk home: it comes from far behind the landing place, waits until all survivors sit
+/// in it, and leaves.
 /// </summary>
 public sealed partial class ExfilHelicopter(SpecOpsMode specOps)
 {

@@ -35,7 +35,7 @@ public static class PatrolRoute
         }
     }
 
-    /// <summary>Connects the outermost places to a ring; each inner place is then put in where the route passes closest.</summary>
+    /// <summary>Joins the outermost places into a ring; each inner place is then inserted where the route passes closest.</summary>
     public static List<Vector3> ConstructWaypointPath(List<Vector3> waypoints)
     {
         var hull = ConvexHull.ComputeXZ(waypoints) ?? [];

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Finds routes for patrols: takes places on the paths between all points around a task, thins them out and ties them into one closed route for
-/// each kind of patrol.
+/// Finds routes for patrols: takes places on the paths between all points around a task, thins them out and joins them into one closed route
+/// for each kind of patrol.
 /// </summary>
 public sealed class SpecOpsPatrolGenerator(SpecOpsMode specOps)
 {

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Plays the lines of the radio one after the other.</summary>
 public sealed partial class SpecOpsDialog
 {
-    /// <summary>The name under which the squad speaks: that of the first mate who lives.</summary>
+    /// <summary>The name under which the squad speaks: that of the first mate who is still alive.</summary>
     private string TalonName => specOps.attackerActors.Skip(1).FirstOrDefault(static actor => !actor.dead) is { IsAlive: true } mate ? mate.name : "TALON";
 
     private void PlayDialog(IEnumerator<Wait> dialog)

@@ -24,7 +24,7 @@ public static class AiActorControllerProxy
         public Vector3 lastWaypoint => self.lastWaypoint;
         public Vector3 currentWaypoint => self.CurrentWaypoint(out var waypoint) ? waypoint : self.lastGotoPoint;
 
-        /// <summary>From now on the bot goes only where the script sends him.</summary>
+        /// <summary>Makes the bot go only where the script sends him.</summary>
         public void OverrideDefaultMovement() => self.OverrideDefaultMovement();
         public void ReleaseDefaultMovementOverride() => self.ReleaseDefaultMovementOverride();
         public void Goto(Vector3 destination) => self.Goto(destination, true);

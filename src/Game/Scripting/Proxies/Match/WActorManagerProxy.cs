@@ -52,6 +52,6 @@ public static class WActorManagerProxy
     /// <summary>Makes a new bot, who waits until SpawnAt brings him to life.</summary>
     public static Actor CreateAIActor(WTeam team) => ActorManager.CreateAIActor((int)team);
     public static void PlayerTakeOverBot(Actor? actor) => ActorManager.PlayerTakeOverBot(actor!);
-    /// <summary>Dresses all soldiers of a side, also those who join later; nil gives them their usual clothes.</summary>
+    /// <summary>Dresses all soldiers of a side, including those who join later; nil gives them their usual clothes.</summary>
     public static void SetTeamSkin(WTeam team, ActorSkin? skin) => ActorManager.SetGlobalTeamSkin((int)team, skin ?? All.defaultActorSkin);
 }

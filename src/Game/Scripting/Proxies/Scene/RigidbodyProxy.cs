@@ -23,7 +23,7 @@ public static class RigidbodyProxy
         public BodyConstraints constraints { get => self.Constraints; set => self.Constraints = value; }
         public Vector3 position { get => self.Position; set => self.Position = value; }
         public Quaternion rotation { get => self.Rotation; set => self.Rotation = value; }
-        /// <summary>Metres in a second.</summary>
+        /// <summary>Speed in metres per second.</summary>
         public Vector3 velocity { get => self.Velocity; set => self.Velocity = value; }
         /// <summary>Speed of rotation, in radians per second.</summary>
         public Vector3 angularVelocity { get => self.AngularVelocity; set => self.AngularVelocity = value; }

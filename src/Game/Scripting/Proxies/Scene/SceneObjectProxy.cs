@@ -68,7 +68,7 @@ public static class SceneObjectProxy
         return made;
     }
 
-    /// <summary>Makes a copy of an object, with all that hangs under it.</summary>
+    /// <summary>Makes a copy of an object, with all its children.</summary>
     public static SceneObject? Instantiate(SceneObject? prefab) =>
         prefab is { IsAlive: true } ? TolvanscriptManager.engine.MakeObject(() => prefab.Copy(), prefab) : throw new ScriptRuntimeException("there is nothing to copy");
 

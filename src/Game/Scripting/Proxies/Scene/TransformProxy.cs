@@ -50,7 +50,7 @@ public static class TransformProxy
         public void SetAsFirstSibling() => self.SiblingIndex = 0;
         public void SetAsLastSibling() => self.SiblingIndex = int.MaxValue;
         public bool IsChildOf(Transform? parent) => parent is { IsAlive: true } && self.IsBelow(parent);
-        /// <summary>Hangs the object under another one. It stays where it is in the world, unless the second argument is false.</summary>
+        /// <summary>Makes the object a child of another one. It stays where it is in the world, unless the second argument is false.</summary>
         [Name("SetParent")] public void HangUnder(Transform? parent, bool worldPositionStays = true)
         {
             if (Originals.OutlivesMatch(self) || Originals.OutlivesMatch(parent))

@@ -18,13 +18,13 @@ public static class AudioSourceProxy
         /// <summary>How far the clip has come, in seconds.</summary>
         public float time { get => self.Time; set => self.Time = value; }
         public int timeSamples { get => self.TimeSamples; set => self.TimeSamples = value; }
-        /// <summary>0 sounds the same everywhere, 1 comes from the object's place.</summary>
+        /// <summary>How much the object's place counts: at 0 the sound is the same everywhere, at 1 it comes from there.</summary>
         public float spatialBlend { get => self.SpatialBlend; set => self.SpatialBlend = value; }
         public float minDistance { get => self.MinDistance; set => self.MinDistance = value; }
         public float maxDistance { get => self.MaxDistance; set => self.MaxDistance = value; }
         /// <summary>Side from which the sound comes: −1 is left, 1 is right.</summary>
         public float panStereo { get => self.PanStereo; set => self.PanStereo = value; }
-        /// <summary>0 is the most important.</summary>
+        /// <summary>Which sounds are heard when there are too many: 0 is the most important.</summary>
         public int priority { get => self.Priority; set => self.Priority = value; }
         public bool ignoreListenerPause { get => self.IgnoreListenerPause; set => self.IgnoreListenerPause = value; }
         public bool ignoreListenerVolume { get => self.IgnoreListenerVolume; set => self.IgnoreListenerVolume = value; }

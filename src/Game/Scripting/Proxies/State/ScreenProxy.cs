@@ -4,7 +4,7 @@ namespace Game;
 [Proxy("Screen")]
 public static class ScreenProxy
 {
-    /// <summary>In pixels.</summary>
+    /// <summary>Width and height of the game's view, in pixels.</summary>
     public static float width => Window.Width;
     public static float height => Window.Height;
     /// <summary>Frees the mouse pointer, so that the player can click the buttons of a panel.</summary>

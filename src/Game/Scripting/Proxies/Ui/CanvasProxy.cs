@@ -6,7 +6,7 @@ public static class CanvasProxy
 {
     extension(Canvas self)
     {
-        /// <summary>A canvas with a higher number lies over those with a lower one.</summary>
+        /// <summary>The canvas's place in the order of drawing: those with a higher number lie over those with a lower one.</summary>
         public int sortingOrder { get => self.SortingOrder; set => self.SortingOrder = value; }
         /// <summary>Pixels for one unit. Unless it is set, it grows with large windows and shrinks in small ones.</summary>
         public float scaleFactor { get => self.ScaleFactor; set => self.ScaleFactor = value; }

@@ -7,7 +7,7 @@ public static class ImageProxy
     extension(Image self)
     {
         public Sprite? sprite { get => self.Sprite; set => self.Sprite = value; }
-        /// <summary>Shown instead of <c>sprite</c>, until it is nil again.</summary>
+        /// <summary>A picture that is shown instead of <c>sprite</c>, until this is nil again.</summary>
         public Sprite? overrideSprite { get => self.OverrideSprite ?? self.Sprite; set => self.OverrideSprite = value; }
         /// <summary>How much of the picture is shown, 0 to 1.</summary>
         public float fillAmount { get => self.FillAmount; set => self.FillAmount = value; }
@@ -18,7 +18,7 @@ public static class ImageProxy
         public bool IsRaycastLocationValid(Vector2 screenPoint, Camera? eventCamera) => self.IsAt(screenPoint);
         /// <summary>Whether the middle of a picture with a border is drawn; else only the border is.</summary>
         public bool fillCenter { get => self.FillCenter; set => self.FillCenter = value; }
-        /// <summary>The pointer meets only parts of the picture that are at least this opaque, 0 to 1.</summary>
+        /// <summary>The least opacity, 0 to 1, at which the pointer meets the picture.</summary>
         public float alphaHitTestMinimumThreshold { get => self.AlphaHitTestMinimumThreshold; set => self.AlphaHitTestMinimumThreshold = value; }
 
         // Scripts may set these, but pictures fill along a line, never round.

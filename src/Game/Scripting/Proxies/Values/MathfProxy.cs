@@ -58,7 +58,7 @@ public static class MathfProxy
     /// <summary>Where a value lies between a (0) and b (1).</summary>
     public static float InverseLerp(float a, float b, float value) => a == b ? 0 : Clamp01((value - a) / (b - a));
 
-    /// <summary>Like Lerp, but sets off and arrives slowly.</summary>
+    /// <summary>Like Lerp, but changes slowly at the start and at the end.</summary>
     public static float SmoothStep(float from, float to, float t)
     {
         t = Clamp01(t);

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The battle plan, the second tab of the loadout screen: over the map the player draws from point to point what his side shall attack, and taps
-/// what it shall hold. Any squad may take such an order.
+/// The battle plan, the second tab of the loadout screen: over the map the player draws from point to point what his side should attack, and
+/// taps what it should hold. Any squad may take such an order.
 /// </summary>
 public sealed class BattlePlanUi : Component
 {
@@ -60,7 +60,7 @@ public sealed class BattlePlanUi : Component
         if (uiCanvas.Enabled)
             return;
         Setup();
-        Transform.SiblingIndex = Transform.Parent!.Children.Count - 1;      // the map was hung in later, and would cover the plan
+        Transform.SiblingIndex = Transform.Parent!.Children.Count - 1;      // the map was added later, and would cover the plan
         uiCanvas.Enabled = true;
         options!.SetActive(true);
     }
