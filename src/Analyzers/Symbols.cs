@@ -21,7 +21,7 @@ internal static class Symbols
     }
 
     /// <summary>
-    /// The comment on a symbol, in a form that can stand between quotes in the code. For a class in several parts, it is that of the part
+    /// The comment on a symbol, escaped so that it can stand in a string of the code. For a class in several parts, it is that of the part
     /// with attributes.
     /// </summary>
     public static string Summary(this ISymbol symbol)

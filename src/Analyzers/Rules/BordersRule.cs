@@ -8,8 +8,8 @@ using SyntaxKind = Microsoft.CodeAnalysis.CSharp.SyntaxKind;
 namespace Analyzers;
 
 /// <summary>
-/// Keeps the folders of src/Game apart: those of the battle must not name the screens, the services or what is played around a battle,
-/// since it goes on whoever watches it. They raise events, and the other folders listen.
+/// Keeps the folders of src/Game apart: those of the battle must not refer to the screens, the services or what is played around a battle,
+/// since a battle goes on whether anybody watches it or not. They raise events, and the other folders listen.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class BordersRule : DiagnosticAnalyzer

@@ -6,8 +6,8 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 namespace Analyzers;
 
 /// <summary>
-/// Writes for each component type the code that sets its fields from a template and copies them, and registers it by its class name.
-/// Generated code costs nothing at the start of the game, where reflection over some hundred types would be felt.
+/// Writes for each component type the code that sets its fields from a template and copies them, and registers it by its class name. Generated
+/// code costs nothing at the start of the game, where reflection over some hundred types would cost noticeable time.
 /// </summary>
 [Generator]
 public sealed class ComponentGenerator : IIncrementalGenerator

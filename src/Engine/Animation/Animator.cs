@@ -5,14 +5,14 @@ public enum AnimatorUpdateMode { Normal, Physics, Unscaled }
 
 /// <summary>
 /// How much of the animation may stop while no camera sees the body. This is kept for scripts, but has hardly any effect. The skin of an
-/// unseen body is never shaped anyway, and everything else must go on: hit boxes are attached to the bones, and a battle must not depend on
+/// unseen body is never deformed anyway, and everything else must go on: hit boxes are attached to the bones, and a battle must not depend on
 /// who watches it.
 /// </summary>
 public enum AnimatorCullingMode { AlwaysAnimate, CullUpdateTransforms, CullCompletely }
 
 /// <summary>
-/// Moves the objects below its own like the bones of a body, as an <see cref="AnimatorController"/> says. The game sets parameters; the
-/// controller chooses and mixes the clips. Objects are found by the names of the bones; bones without an object are left out.
+/// Animates the objects below its own as the bones of a body, by the rules of an <see cref="AnimatorController"/>. The game sets parameters;
+/// the controller chooses and mixes the clips. Objects are found by the names of the bones; bones without an object are left out.
 /// </summary>
 public sealed partial class Animator : Component
 {

@@ -3,7 +3,7 @@ namespace Engine;
 public enum ParameterKind { Bool, Float, Int, Trigger }
 
 /// <summary>
-/// Says how a body moves: it has parameters, which the game sets, and layers of states, which are chosen by them. All animators that use a
+/// The rules by which a body moves: the game sets parameters, and these choose the current state in each layer. All animators that use a
 /// controller share it. <see cref="AnimatorControllerReader"/> shows how one is written.
 /// </summary>
 [Asset]

@@ -33,7 +33,7 @@ public sealed class AudioClip
     /// <summary>The work that makes <see cref="Buffer"/> on another thread while the sound is still on its way to the listener.</summary>
     internal Task<SoundBuffer>? Reading { get; set; }
 
-    /// <summary>Gives the samples to a caller who needs them only for a moment. They come in his own array if there is room.</summary>
+    /// <summary>Returns the samples to a caller who needs them only for a moment: in his own array, if they fit into it.</summary>
     internal ArraySegment<short> Read(short[] into) => samples ?? read(into);
 
     public static AudioClip FromSamples(string name, short[] samples, int rate, int channels = 1) =>

@@ -89,7 +89,7 @@ public static unsafe class AudioOutput
         Loop.Shared.Add((voices.Count + VoicesInPiece - 1) / VoicesInPiece, hearPiece, isLarge: voices.Count > VoicesInPiece);
     }
 
-    /// <summary>Moves all sounds on by one frame.</summary>
+    /// <summary>Advances all sounds by one frame.</summary>
     private static void Update()
     {
         audible.Clear();

@@ -3,8 +3,8 @@ namespace Engine;
 public enum Rolloff
 {
     /// <summary>
-    /// Sounds get quieter with the distance, at first quickly, then ever slower. That is a little gentler than in the open, so that far
-    /// fights are still heard while near ones don't shout.
+    /// Sounds get quieter with the distance, quickly at first, then more and more slowly. That is a little gentler than in reality, so that
+    /// distant fights are still heard while near ones are not too loud.
     /// </summary>
     Natural,
     /// <summary>Sounds get evenly quieter, down to nothing at the maximum distance.</summary>

@@ -32,7 +32,7 @@ internal sealed unsafe class SoundBuffer(uint id, int device)
         return new SoundBuffer(buffer, device);
     }
 
-    /// <summary>Gives the buffer of a clip that is gone, for deleting it; null if there is none.</summary>
+    /// <summary>Returns the buffer of a clip that is gone, so that it can be deleted; null if there is none.</summary>
     public static SoundBuffer? TakeDead() => dead.TryDequeue(out var buffer) ? buffer : null;
 
     public void Delete()

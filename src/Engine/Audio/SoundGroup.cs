@@ -12,7 +12,7 @@ public sealed class SoundGroup
     /// <summary>Change of volume in decibels; 0 leaves it as it is.</summary>
     public float Volume { get; set; }
     public float Pitch { get; set; } = 1;
-    /// <summary>How much of the high tones is heard: 1 for all, 0.1 as through a wall.</summary>
+    /// <summary>How much of the high tones is heard: 1 for all, 0.1 sounds as if through a wall.</summary>
     public float Treble { get; set; } = 1;
 
     internal (float Gain, float Pitch, float Treble) Effect

@@ -23,7 +23,7 @@ internal sealed class Voice
     public bool IsLeaving;
     public float Volume;
 
-    /// <summary>How far the voice is faded in, 0 to 1, and how much that changes in a second.</summary>
+    /// <summary>How far the voice has faded in, 0 to 1, and by how much that changes in a second.</summary>
     public float Level, Change;
 
     public float Gain, Pitch, Treble;

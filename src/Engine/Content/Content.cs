@@ -108,7 +108,7 @@ public static class Content
     }
 
     /// <summary>
-    /// Looks a name up among the game's own content, even while a pack is being read: for objects that are kept under their name and shared
+    /// Looks up a name among the game's own content, even while a pack is being read: for objects that are stored under their name and shared
     /// by all.
     /// </summary>
     internal static T ForAll<T>(string name, Func<string, T> find) => InNameOf(null, null, () => find(name));
@@ -121,7 +121,10 @@ public static class Content
         reading.Pack?.Blame($"{reading.Pack.NameOf(file)}{place}: {reason}");
     }
 
-    /// <summary>The end of a message for a pack's author who has mistyped the name of a file: the nearest name among his own files and the game's.</summary>
+    /// <summary>
+    /// The end of a message for a pack's author who has mistyped the name of a file: it suggests the most similar name among his own files and
+    /// the game's.
+    /// </summary>
     internal static string SuggestFile(string path)
     {
         if (reading.Pack is not { } pack || path.Contains("..", StringComparison.Ordinal))

@@ -23,9 +23,7 @@ public static class Copying
         return copy;
     }
 
-    /// <summary>
-    /// Puts a tree back to the values that it had when a copy was made of all of it. It must still have the same objects and components.
-    /// </summary>
+    /// <summary>Resets a tree to the values that it had when all of it was copied. It must still have the same objects and components.</summary>
     internal static void Back(SceneObject copy, SceneObject source)
     {
         var before = copied.Count;

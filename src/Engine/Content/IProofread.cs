@@ -6,6 +6,6 @@ namespace Engine;
 /// </summary>
 public interface IProofread
 {
-    /// <summary>Says what is wrong and what would be right; null when all is well.</summary>
+    /// <summary>Returns what is wrong and what would be right; null if all is well.</summary>
     string? FindMistake();
 }

@@ -39,7 +39,7 @@ public sealed class Model
     }
 
     /// <summary>
-    /// Makes a scene object for each node below <paramref name="parent"/>, and returns them in the order of <see cref="Nodes"/>. Colliders,
+    /// Creates a scene object for each node below <paramref name="parent"/>, and returns them in the order of <see cref="Nodes"/>. Colliders,
     /// levels of detail and skinned meshes get no object; they are null.
     /// </summary>
     /// <param name="reuse">Whether objects that are there already, with the name of a node, serve for that node.</param>

@@ -1,9 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// Shows a model as objects: one for each node, drawn as it was modelled and solid where the model has colliders. Templates ask for this with
-/// <c>&lt;object model="models/jeep"&gt;</c>, and can then give components to the nodes as to all other objects. If the object shows a model
-/// already, it changes into the new one: nodes that both models have keep their components and whatever is attached to them.
+/// Turns a model into scene objects: one for each node, drawn as it was modelled and solid where the model has colliders. Templates ask for
+/// this with <c>&lt;object model="models/jeep"&gt;</c>, and can then give components to the nodes as to all other objects. If the object shows
+/// a model already, it changes into the new one: nodes that both models have keep their components and whatever is attached to them.
 /// </summary>
 public static class ModelParts
 {

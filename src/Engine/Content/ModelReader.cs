@@ -198,7 +198,7 @@ public static class ModelReader
     }
 
     /// <summary>
-    /// Reads a list as a whole if it lies in the file just as it does in memory. Most lists do, and this is many times faster. Null for all
+    /// Reads a list as a whole if its layout in the file is the same as in memory. Most lists do, and this is many times faster. Null for all
     /// others.
     /// </summary>
     private static T[]? Whole<T>(Accessor list, EncodingType encoding) where T : unmanaged =>

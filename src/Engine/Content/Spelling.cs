@@ -11,8 +11,8 @@ internal static class Spelling
     private const int longestName = 100;
 
     /// <summary>
-    /// The end of a message about a wrong name: the name that comes nearest, or nothing if none is near. Of a path, the last part alone
-    /// decides how much may be mistyped.
+    /// The end of a message about a wrong name: the name that comes nearest, or nothing if none is near. For a path, only the length of its
+    /// last part decides how much may be mistyped.
     /// </summary>
     public static string Nearest(string wrong, IEnumerable<string> names) =>
         wrong.Length <= longestName && names.MinBy(name => Distance(wrong, name)) is { } nearest && Distance(wrong, nearest) <= (Path.GetFileName(wrong).Length + 3) / 4 ? $"; did you mean \"{nearest}\"?" : "";

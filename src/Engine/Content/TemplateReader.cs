@@ -172,8 +172,8 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
     }
 
     /// <summary>
-    /// Reports colours for an object that has no shape. The author may have mistyped the name of a part, or named the object that holds the
-    /// parts.
+    /// Reports a colour that was given to an object without a shape. The author may have mistyped the name of a part, or named the object that
+    /// holds the parts.
     /// </summary>
     private void TellOfNothingToPaint(SceneObject target, XObject place)
     {

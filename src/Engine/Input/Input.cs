@@ -9,7 +9,7 @@ namespace Engine;
 /// </summary>
 public static class Input
 {
-    /// <summary>How many units of a mouse axis one pixel of movement is. All sensitivities count in these units.</summary>
+    /// <summary>How many units of a mouse axis correspond to one pixel of movement. All sensitivities are given in these units.</summary>
     public const float UnitsPerPixel = 0.05f;
 
     private static readonly int keyCount = Enum.GetValues<KeyCode>().Max(key => (int)key) + 1;

@@ -21,7 +21,7 @@ public static class Keyboard
         return letter;
     }
 
-    /// <summary>What a player calls the key: its letter, or the name of the character on it.</summary>
+    /// <summary>The name of the key for players: its letter, or the name of the character on it.</summary>
     public static string NameOf(KeyCode key)
     {
         var letter = LetterOn(key);

@@ -72,7 +72,7 @@ public static class Maths
 
     public static float Lerp(float from, float to, float t) => from + (to - from) * Math.Clamp(t, 0, 1);
 
-    /// <summary>How far along the line between two points a third one is nearest: 0 at the first, 1 at the second.</summary>
+    /// <summary>Where on the line between two points it is nearest to a third one: 0 at the first, 1 at the second.</summary>
     public static float NearestShare(Vector3 point, Vector3 from, Vector3 to) =>
         Math.Clamp(Vector3.Dot(point - from, to - from) / MathF.Max(Vector3.DistanceSquared(from, to), 1e-6f), 0, 1);
 

@@ -16,7 +16,7 @@ public static class Noise
 
     private static float Blend(float from, float to, float t) => from + (to - from) * (t * t * t * (t * (t * 6 - 15) + 10));
 
-    /// <summary>The height that a corner of the grid adds at a place; each corner has its own random slope.</summary>
+    /// <summary>What a corner of the grid adds to the value at a place; each corner has its own random slope.</summary>
     private static float Slope(int i, int j, float x, float y)
     {
         var hash = (uint)i * 0x9e3779b1 ^ (uint)j * 0x85ebca77;

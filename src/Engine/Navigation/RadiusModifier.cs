@@ -29,7 +29,7 @@ public sealed class RadiusModifier
         }
     }
 
-    /// <summary>Moves a corner of the path outwards, as far as there is ground.</summary>
+    /// <summary>Moves a corner of the path away from the obstacle, as far as there is ground.</summary>
     private static Vector3 Move(NavMeshGraph graph, Vector3 corner, Vector3 way)
     {
         var reached = corner;

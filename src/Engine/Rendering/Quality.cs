@@ -18,7 +18,9 @@ public static class Quality
     /// <summary>Whether edges are smoothed; never at level 0.</summary>
     public static bool SmoothEdges { get => field && Level > 0; set; }
 
-    /// <summary>Whether light can be brighter than white. If so it rolls off softly and glows; otherwise whatever is too bright turns white.</summary>
+    /// <summary>
+    /// Whether light can be brighter than white. If so it fades smoothly into white and glows; otherwise whatever is too bright turns white.
+    /// </summary>
     public static bool HighRange { get; set; }
 
     internal static int Cascades => Level == 0 ? 1 : Level == 1 ? 2 : 3;

@@ -140,7 +140,7 @@ public abstract class Component : EngineObject
         Facts.Renew?.Invoke(this);
     }
 
-    /// <summary>Makes the last calls of the component's life. One that was never created hears nothing.</summary>
+    /// <summary>Makes the last calls of the component's life. One that was never created gets none.</summary>
     internal void EndLife()
     {
         IsAlive = false;

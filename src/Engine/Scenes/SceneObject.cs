@@ -247,7 +247,7 @@ public sealed class SceneObject : EngineObject
         Transform.Refresh();
     }
 
-    /// <summary>Finds out what is active now after a change here or above, and collects the components that must hear of it.</summary>
+    /// <summary>Finds out what is active now after a change here or above, and collects the components that must be told.</summary>
     internal void CollectChanged(List<Component> changed, bool parentActive)
     {
         var active = activeSelf && !held && parentActive;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The scenes that are there now, and searches over all of them.</summary>
+/// <summary>The scenes that are loaded now, and searches over all of them.</summary>
 public static partial class Scenes
 {
     private static readonly List<Scene> loaded = [];

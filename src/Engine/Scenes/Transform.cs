@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Place, rotation and scale of an object relative to its parent. Children keep their order. Local angles are given back
-/// as they were set, because game code turns single angles of turrets and rotors.
+/// Place, rotation and scale of an object relative to its parent. Children keep their order. Local angles are returned as they were set,
+/// because game code turns single angles of turrets and rotors.
 /// </summary>
 public sealed class Transform : Component
 {
@@ -17,7 +17,7 @@ public sealed class Transform : Component
     private bool anglesKnown = true;
     private volatile bool dirty = true;
     private bool unscaled;
-    private Transform? firstKnown, nextKnown;   // children whose place somebody has read: only these must hear of changes
+    private Transform? firstKnown, nextKnown;   // children whose place somebody has read: only these must be told of changes
     private int isListed;                       // 1 while this transform is in its parent's list of such children
     private int version;
     private Matrix4x4 toWorld;

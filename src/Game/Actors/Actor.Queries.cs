@@ -31,7 +31,7 @@ public partial class Actor
     public bool IsHighlighted() => !highlightAction.TrueDone();
     public bool IsHighPriorityTarget() => !isHighPriotityTargetAction.TrueDone();
 
-    /// <summary>From 0 to 1: how much faster the soldier runs because for long he was not hit, did not fall and did not fire.</summary>
+    /// <summary>How much faster the soldier runs, from 0 to 1, because he was not hit, did not fall and did not fire for a long time.</summary>
     public float GetBonusSprintAmount() => bonusSprintSpeedAction.TrueDone() ? 1 : Math.Clamp((bonusSprintSpeedAction.Ratio() - 0.75f) * 4, 0, 1);
 
     public Vector3 WeaponMuzzlePosition() => activeWeapon ? activeWeapon.CurrentMuzzle().PassingPosition : CenterPosition();

@@ -1,8 +1,9 @@
 namespace Game;
 
 /// <summary>
-/// The order in which components are called within a frame: lower numbers first, 0 for all that do not care. Something breaks when two of
-/// these lines change places: bots decide before their bodies move, weapons fire from where the hands are, cameras see what was drawn last.
+/// The order in which components are called within a frame: lower numbers first, 0 for all whose place does not matter. Something breaks when
+/// two of these lines change places: bots decide before their bodies move, weapons fire from where the hands are, cameras see what was drawn
+/// last.
 /// </summary>
 public static class FrameOrder
 {

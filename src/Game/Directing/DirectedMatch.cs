@@ -11,8 +11,9 @@ internal static class DirectedMatch
     private static void Reset() => deploys = mayStart = false;
 
     /// <summary>
-    /// Starts a match in a scene or on a map file. Settings are written as "bots=40". The player goes into battle with his first weapons as soon
-    /// as the level is ready, unless "deploy=0" is given. With "starts=0" the line fails unless the game refuses the map and returns to the menu.
+    /// Starts a match in a scene or on a map file. Settings are written as "bots=40". The player goes into battle with his default weapons as
+    /// soon as the level is ready, unless "deploy=0" is given. With "starts=0" the line fails unless the game refuses the map and returns to
+    /// the menu.
     /// </summary>
     [Directed("match")]
     private static IEnumerator<float> Start(string map, params string[] settings)

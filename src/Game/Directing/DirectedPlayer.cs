@@ -21,7 +21,7 @@ internal static class DirectedPlayer
             var made = GameManager.instance.playerPrefab!.Copy(null, new Vector3(0, 10000, 0), Quaternion.Identity).GetInChildren<Actor>()!;
             ActorManager.Register(made);
             GameManager.GameParameters().playerTeam = made.team;
-            ((FpsActorController)made.controller).CloseLoadout();       // the player already has his first weapons
+            ((FpsActorController)made.controller).CloseLoadout();       // the player already has his loadout
             yield return 0;
         }
         if (float.IsNaN(height))

@@ -17,7 +17,8 @@ internal static class DirectedSoldiers
     }
 
     /// <summary>
-    /// "runners 200 -129 -110 0 200": places 200 soldiers in ranks of ten, of both sides by turns; each runs 200 m ahead at his own pace.
+    /// "runners 200 -129 -110 0 200": places 200 soldiers in ranks of ten, alternately of one side and the other; each runs 200 m ahead at his
+    /// own pace.
     /// </summary>
     [Directed("runners")]
     private static IEnumerator<float> Run(int count, float x, float z, float yaw, float metres)

@@ -54,7 +54,7 @@ public static class Utils
 
     /// <summary>Copies an object, but keeps only components of some kinds. The others never come to life.</summary>
     /// <param name="destroyEmpty">Leaves out branches without any such component.</param>
-    /// <param name="prepare">Changes the copy before it lives.</param>
+    /// <param name="prepare">Changes the copy before it comes to life.</param>
     public static SceneObject Instantiate(SceneObject source, SceneObject? parent, Type[] types, bool destroyEmpty, Action<SceneObject>? prepare = null)
     {
         var holder = new SceneObject("Holder");

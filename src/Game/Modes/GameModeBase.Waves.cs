@@ -16,7 +16,7 @@ public abstract partial class GameModeBase
     private readonly Routine?[] wavesUnderWay = new Routine?[2];
     private bool comesAtOnce;
 
-    /// <summary>Called when the player has chosen his first weapons: from now on soldiers may appear.</summary>
+    /// <summary>Called when the player has confirmed his first loadout of the match: from now on soldiers may appear.</summary>
     public virtual void PlayerAcceptedLoadoutFirstTime() => StartRecurringSpawnWave();
 
     public void StartRecurringSpawnWave()

@@ -86,7 +86,7 @@ public partial class Vehicle
                 Ressurect();
         }
         if (IsScheduled(nameof(AutoDamage)))
-            StartDecay();       // counts from now on; a vehicle that never had a crew does not fall to pieces
+            StartDecay();       // counts from now on; a vehicle that never had a crew does not decay
         return wasDamaged;
     }
 

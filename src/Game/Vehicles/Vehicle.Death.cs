@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// How a vehicle ends: it burns, is destroyed, explodes, lies about as a wreck and is removed. Vehicles that nobody uses fall to pieces after
-/// some time.
+/// How a vehicle ends: it burns, is destroyed, explodes, lies about as a wreck and is removed. Vehicles that nobody uses lose their health
+/// after some time, until they are destroyed.
 /// </summary>
 public partial class Vehicle
 {

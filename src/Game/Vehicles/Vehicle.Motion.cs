@@ -62,7 +62,7 @@ public partial class Vehicle : ICollisionListener
         IsCoarseOverlapping(SMath.LineSegmentVsPointClosest(origin, target, Transform.Position), lineRadius);
 
     /// <summary>
-    /// Keeps the vehicle where it stands, also on slopes. It only acts along the ground, so that the springs go on carrying the vehicle. It
+    /// Keeps the vehicle where it stands, even on slopes. It only acts along the ground, so that the springs go on carrying the vehicle. It
     /// pushes instead of setting the speed, because the body could never come to rest otherwise.
     /// </summary>
     internal void Hold(Rigidbody body)
@@ -145,8 +145,8 @@ public partial class Vehicle : ICollisionListener
     }
 
     /// <summary>
-    /// Knocks over a loose thing that is light enough, such as a crate for a jeep or a tree for a tank. Returns false if the thing
-    /// withstands.
+    /// Knocks over a loose thing that is light enough, such as a crate for a jeep or a tree for a tank. Returns false if the thing stands
+    /// firm.
     /// </summary>
     private bool PushesAside(in Collision collision, float speed)
     {
@@ -160,7 +160,7 @@ public partial class Vehicle : ICollisionListener
     }
 
     /// <summary>
-    /// Breaks a weak thing such as a fence or a pane, if the vehicle is heavy and fast enough. Returns false if the thing withstands.
+    /// Breaks a weak thing such as a fence or a pane, if the vehicle is heavy and fast enough. Returns false if the thing stands firm.
     /// </summary>
     private bool BreaksThrough(Collider obstacle, float speed)
     {

@@ -50,7 +50,7 @@ public partial class Vehicle : Component
     public bool aiUseToDefendPoint = true;
     /// <summary>The least number of soldiers in a squad that takes this vehicle.</summary>
     public int minCrewCount;
-    /// <summary>A squad that roams about in this vehicle chooses its next goal when it is this many metres away from the last one.</summary>
+    /// <summary>How many metres away from its goal a squad that roams about in this vehicle chooses the next one.</summary>
     public float roamCompleteDistance;
 
     public AudioSource? interiorAudioSource;

@@ -83,7 +83,7 @@ public partial class Weapon
 
     /// <summary>
     /// Sets how much the animation layer for aiming counts. It is switched off while the soldier draws or loads, since he cannot hold the
-    /// sights before his eye then.
+    /// sights to his eye then.
     /// </summary>
     private void SetAimLayer(float weight)
     {

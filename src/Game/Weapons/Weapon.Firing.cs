@@ -62,7 +62,7 @@ public partial class Weapon
         holdingFire = true;
     }
 
-    /// <summary>Lets the trigger go.</summary>
+    /// <summary>Releases the trigger.</summary>
     public void StopFire()
     {
         var mode = GetActiveSubWeapon();
@@ -92,7 +92,7 @@ public partial class Weapon
 
     /// <summary>
     /// When the pause after a shot begins. While the trigger is held that is where the last pause ended, not the frame that noticed it:
-    /// else slow machines would fire slowly.
+    /// otherwise slow machines would fire slowly.
     /// </summary>
     private float BeginningOfCooldown()
     {

@@ -58,8 +58,8 @@ public partial class Weapon
     }
 
     /// <summary>
-    /// Begins the animations anew. Else the hands would go on where they were interrupted, with a reload that loads nothing or a throw that
-    /// nobody wants any more.
+    /// Begins the animations anew. Otherwise the hands would go on where they were interrupted, with a reload that loads nothing or a throw
+    /// that nobody wants any more.
     /// </summary>
     private void BeginMovementsAnew()
     {

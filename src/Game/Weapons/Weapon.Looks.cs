@@ -14,7 +14,7 @@ public partial class Weapon
     public float walkBobMultiplier = 1, sprintBobMultiplier = 1, proneBobMultiplier = 1;
     /// <summary>The weapon's picture in lists.</summary>
     public Sprite? uiSprite;
-    /// <summary>The player's arms, as he sees them before him.</summary>
+    /// <summary>The player's arms, as he sees them in front of him.</summary>
     public SkinnedRenderer? arms;
     /// <summary>Whether a uniform may change the form of the arms.</summary>
     public bool allowArmMeshReplacement = true;

@@ -129,7 +129,7 @@ public partial class Weapon
         projectile.sourceWeapon = this;
         if (targetTracker && projectile is TargetSeekingMissile missile)
             Guide(missile, targetTracker);
-        // What stands between a soldier's eyes and his muzzle is hit too: else one could shoot through a wall by standing close.
+        // What stands between a soldier's eyes and his muzzle is hit too: otherwise one could shoot through a wall by standing close.
         var hands = user ? user.controller.WeaponParent() : null;
         projectile.performInfantryInitialMuzzleTravel = hands && !IsMountedWeapon() && (UserIsPlayer() || !hasAnyAttachedColliders);
         projectile.initialMuzzleTravelDistance = projectile.performInfantryInitialMuzzleTravel ? Vector3.Dot(direction, muzzlePosition - hands!.Position) : 0;

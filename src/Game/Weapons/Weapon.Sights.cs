@@ -10,7 +10,7 @@ public partial class Weapon
     [State] public float aimAmount;
     [State] public bool showScopeObject;
     [State] public int activeSightModeIndex;
-    /// <summary>This mode looks through the sights of the weapon that it belongs to.</summary>
+    /// <summary>Whether this mode uses the sights of the weapon that it belongs to.</summary>
     public bool useParentWeaponSightModes;
     /// <summary>The camera that sees what the lens on the weapon shows.</summary>
     public Camera? renderTextureCamera;

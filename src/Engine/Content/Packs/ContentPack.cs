@@ -81,7 +81,7 @@ public sealed class ContentPack
 
     internal IEnumerable<string> Names => files.Keys;
 
-    /// <summary>Reads a file that holds a list. Elements that don't belong into it, or lack an attribute, are reported and left out.</summary>
+    /// <summary>Reads a file that holds a list. Elements that don't belong in it, or lack an attribute, are reported and left out.</summary>
     public XElement[] ReadList(string name, string item, params string[] attributes) => Find(name) is not { } file ? [] : Content.Read(this, file, _ =>
         TemplateReader.Open(file).Elements().Where(element =>
         {

@@ -51,7 +51,7 @@ public static class PackFile
     }
 
     /// <summary>
-    /// Checks the names and sizes in a file before anything is written: no name may lead out of the folder or mean something else on
+    /// Checks the names and sizes in a packed file before anything is written: no name may lead out of the folder or mean something else on
     /// another system, and no size may fill the disk.
     /// </summary>
     private static void Check(ZipArchive archive)
@@ -87,7 +87,7 @@ public static class PackFile
             throw new InvalidDataException($"{entry.FullName} is damaged");
     }
 
-    /// <summary>Deletes the folders that crashed games have left behind.</summary>
+    /// <summary>Deletes the folders that a crashed game has left behind.</summary>
     private static void ClearUp()
     {
         if (!Directory.Exists(Unpacked))

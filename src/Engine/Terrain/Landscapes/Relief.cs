@@ -34,7 +34,7 @@ public static class Relief
         return (h & 0xffffff) / (float)0x7fffff - 1;
     }
 
-    /// <summary>Rises softly from 0 at the first value to 1 at the second.</summary>
+    /// <summary>Rises smoothly from 0 at the first value to 1 at the second.</summary>
     public static float Step(float from, float to, float value) => Soft(Math.Clamp((value - from) / (to - from), 0, 1));
 
     private static float Soft(float t) => t * t * (3 - 2 * t);

@@ -73,7 +73,7 @@ public sealed partial class ActorManager
     public static string GetAITickStatusString() => !instance || instance.aiActorControllers.Count == 0 ? "NO AI TICKS" : FormattableString.Invariant(
         $"AI Ticks Per Frame: {instance.ai_ticked}/{instance.ai_maxTickCount}, Actor Count: {instance.aiActorControllers.Count}, Frame Ratio: {instance.ai_tickFillRatio:P1}");
 
-    /// <summary>Counts the soldiers who stand at a capture point: one point in each frame, by turns.</summary>
+    /// <summary>Counts the soldiers who stand at a capture point: one point in each frame, in turn.</summary>
     private void UpdateNextCapturePoint()
     {
         while (currentCapturePointUpdateIndex < spawnPoints.Length)
@@ -129,7 +129,7 @@ public sealed partial class ActorManager
         }
     }
 
-    /// <summary>Updates the convoys of both teams: in each frame that of one squad of each team, by turns.</summary>
+    /// <summary>Updates the convoys of both teams: in each frame that of one squad of each team, in turn.</summary>
     private void UpdateSquadClusters()
     {
         for (var team = 0; team < 2; team++)

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Finds the places of a level where men have something solid before them and can still shoot past it. Also makes ground under water cost more in
-/// paths, and slopes in those of cars.
+/// Finds the places of a level where soldiers have something solid in front of them and can still shoot past it. Also makes ground under water
+/// cost more in paths, and slopes in those of cars.
 /// </summary>
 public sealed partial class CoverPlacer : Component
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Base of a service that makes itself when it is first asked for, and outlives scene changes.</summary>
+/// <summary>Base of a service that creates itself when it is first needed, and outlives scene changes.</summary>
 public abstract class SingletonBehavior<T> : Component where T : SingletonBehavior<T>, new()
 {
     private static T? instance;

@@ -10,7 +10,7 @@ public sealed class ListViewToggle : Component
     public void Clear() => Utils.DestroyChildren(itemContainer!.Object);
 
     /// <summary>Adds a row.</summary>
-    /// <param name="onSelect">Called at each click, also on the row that is chosen already.</param>
+    /// <param name="onSelect">Called at each click, even on the row that is chosen already.</param>
     public Toggle Add(string text, Action? onSelect)
     {
         var row = itemPrefab!.Copy(itemContainer!.Object);

@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Game;
 
 /// <summary>
-/// Settings that come with the game's services as one JSON document; the fields bear the names of its keys, and what a document leaves
-/// out keeps its default. Always ask <see cref="ins"/>: a new document replaces the whole record.
+/// Settings that come with the game's services as one JSON document; the fields have the names of its keys, and what a document leaves out
+/// keeps its default. Always ask <see cref="ins"/>: a new document replaces the whole record.
 /// </summary>
 public sealed partial class ConfigDyncmicClient
 {

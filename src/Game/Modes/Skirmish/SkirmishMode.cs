@@ -13,7 +13,7 @@ public sealed partial class SkirmishMode : GameModeBase
     public SceneObject blueArrow = null!, redArrow = null!, padlock = null!;
     public RectTransform arrowParent = null!, blueBar = null!;
     public Image[] blueReinforcements = [], redReinforcements = [];
-    /// <summary>Whether the player has accepted his first weapons.</summary>
+    /// <summary>Whether the player has confirmed his first loadout of the match.</summary>
     [State] public bool gameStarted;
 
     protected override void OnCreated()

@@ -8,7 +8,7 @@ internal static class DirectedSpecOps
 
     private static SpecOpsMode? Mission => GameModeBase.instance is SpecOpsMode { IsAlive: true } mode ? mode : null;
 
-    /// <summary>"approach 80": the player walks to the nearest open task, stops 80 m before it and turns to it.</summary>
+    /// <summary>"approach 80": the player walks to the nearest open task, stops 80 m away from it and turns to it.</summary>
     [Directed("approach")]
     private static IEnumerator<float> Approach(float metres)
     {

@@ -112,7 +112,7 @@ public sealed partial class SpecOpsMode
         attackerSquad.SetFormationSize(FORMATION_WIDTH, FORMATION_DEPTH);
     }
 
-    /// <summary>The place of a mate behind the player: two in a row, so that nobody stands in another or before the player's eyes.</summary>
+    /// <summary>The place of a mate behind the player: two in a row, so that nobody stands in another or in front of the player's eyes.</summary>
     private Vector3 PlaceBehind(Vector3 first, int number)
     {
         var offset = new Vector3(number % 2 == 0 ? MATE_DISTANCE : -MATE_DISTANCE, 0, -MATE_DISTANCE * (number + 1) / 2);

@@ -91,7 +91,7 @@ public sealed partial class SpecOpsMode
     }
 
     /// <summary>
-    /// Turns the squad towards open ground: tries directions to the left and right by turns, farther each time. Returns false if none is
+    /// Turns the squad towards open ground: tries directions to the left and right alternately, farther each time. Returns false if none is
     /// open.
     /// </summary>
     private bool TurnToOpenGround()

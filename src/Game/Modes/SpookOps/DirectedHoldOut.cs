@@ -48,7 +48,7 @@ internal sealed class DirectedHoldOut
         yield return 0;
     }
 
-    /// <summary>Picks the nearest skeleton that the player has before his eyes or hears behind him.</summary>
+    /// <summary>Picks the nearest skeleton that the player sees in front of him or hears behind him.</summary>
     private void Look()
     {
         var nearest = Foes.Where(foe => ActorManager.ActorsCanSeeEachOther(player, foe)

@@ -7,11 +7,11 @@ internal static class DirectedSpookOps
 {
     private static SpookOpsMode? Night => GameModeBase.instance is SpookOpsMode { IsAlive: true } mode ? mode : null;
 
-    /// <summary>"anomaly 12": the player walks to the anomaly and stops 12 m before it.</summary>
+    /// <summary>"anomaly 12": the player walks to the anomaly and stops 12 m away from it.</summary>
     [Directed("anomaly")]
     private static IEnumerator<float> GoToAnomaly(float metres) => Go(Night!.currentSpawnPoint!.Transform.Position, metres);
 
-    /// <summary>"altar 5": the player walks to the altar of this wave and stops 5 m before it.</summary>
+    /// <summary>"altar 5": the player walks to the altar of this wave and stops 5 m away from it.</summary>
     [Directed("altar")]
     private static IEnumerator<float> GoToAltar(float metres) =>
         Go(Scenes.Find<SkeletonAltar>() is { IsAlive: true } altar ? altar.trigger!.Position : throw new ArgumentException("there is no altar"), metres);

@@ -2,7 +2,7 @@ using MoonSharp.Interpreter;
 
 namespace Game;
 
-/// <summary>Asks a method of a script each frame for a value. When it has changed, another method hears of it, or a panel shows it.</summary>
+/// <summary>Asks a method of a script each frame for a value. When it has changed, another method is called, or a panel shows it.</summary>
 public sealed class ValueMonitor(string monitorMethodName, string? callbackMethodName, ValueMonitorPanel? panel, DynValue monitorData)
 {
     /// <summary>The monitor whose methods run at this moment, if any.</summary>

@@ -10,7 +10,7 @@ public sealed class ModelPanelUI : Component
 
     public static ModelPanelUI? instance;
 
-    /// <summary>Each class's first weapon, as its number in the list of all weapons.</summary>
+    /// <summary>The default primary weapon of each class, as its number in the list of all weapons.</summary>
     private static readonly int[] primaryPlaces = [10, 0, 33];
 
     public Button? model1, model2, model3;
@@ -89,7 +89,7 @@ public sealed class ModelPanelUI : Component
 
     private static string LockOf(int model) => $"Unlock{model - 1}";
 
-    /// <summary>Makes the player a soldier of this class, with its first weapons.</summary>
+    /// <summary>Makes the player a soldier of this class, with its default weapons.</summary>
     public void Model1(int index)
     {
         if (index == LoadoutRules.SoldierClass)

@@ -7,7 +7,7 @@ public abstract class DialogPlayerBase : Component
 {
     public const float PRINT_START_DURATION = 0.1f, PRINT_CHARACTER_DURATION = 0.03f, PRINT_SEPARATOR_DURATION = 0.5f, PRINT_FAST_FORWARD_DURATION = 0.001f,
         BLIP_COOLDOWN_MIN = 0.03f, BLIP_COOLDOWN_MAX = 0.06f, BASE_FONT_SIZE = 20;
-    /// <summary>Pitch of the voice. Each syllable gets another one: else a single clip would not sound like speech.</summary>
+    /// <summary>Pitch of the voice. Each syllable gets another one: otherwise a single clip would not sound like speech.</summary>
     private const float LOWEST_BLIP = 0.88f, HIGHEST_BLIP = 1.12f;
 
     public AudioClip? blipSound;

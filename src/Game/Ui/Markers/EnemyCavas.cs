@@ -5,7 +5,9 @@ public sealed class EnemyCavas : Component
 {
     private const float HEIGHT = 0.36f, FASTEST_APPROACH = 150, LONGEST_REST = 0.5f;
 
-    /// <summary>Metres. Over soldiers nearer than this the mark grows no larger: among his own squad the player would see nothing else.</summary>
+    /// <summary>
+    /// Distance in metres within which the mark over a soldier grows no larger: among his own squad the player would see nothing else.
+    /// </summary>
     private const float NEAREST = 6;
 
     public SceneObject? image;
@@ -16,7 +18,7 @@ public sealed class EnemyCavas : Component
 
     protected override void OnCreated() => actor = GetInParents<Actor>(includeInactive: true);
 
-    /// <summary>Whether a soldier rides with the player, who would have the mark right before his eyes.</summary>
+    /// <summary>Whether a soldier rides with the player, who would have the mark right in front of his eyes.</summary>
     private static bool RideTogether(Actor soldier, Actor player) => soldier.seat && player.seat && soldier.seat.vehicle == player.seat.vehicle;
 
     protected override void OnLateFrame()

@@ -25,7 +25,7 @@ public sealed class ActorBlip : MinimapBlip
         Transform.LocalScale = new Vector3(PLAYER_SCALE);
     }
 
-    /// <summary>Lays the player's own mark over all others: he must find himself at the first glance.</summary>
+    /// <summary>Lays the player's own mark over all others: he must find himself at a glance.</summary>
     protected override void OnStarted()
     {
         if (useSightCone)

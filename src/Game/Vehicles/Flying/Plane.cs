@@ -19,7 +19,7 @@ public sealed class Plane : Aircraft
     /// is positive if the nose points higher.
     /// </summary>
     public Curve liftVsAngleOfAttack = new(), controlVsAngleOfAttack = new();
-    /// <summary>The engine pulls along this object's forward axis; null pulls along the plane's own.</summary>
+    /// <summary>The object along whose forward axis the engine pulls; null for the plane's own axis.</summary>
     public Transform? thruster;
     /// <summary>How hard the wings lift; multiplies <see cref="liftVsAngleOfAttack"/>.</summary>
     public float baseLift = 0.5f;

@@ -8,7 +8,7 @@ public sealed class LaserSight : Component
     private const int RAY_MASK = (Masks.Shots | 1 << FpsActorController.PLAYER_LAYER) & ~(1 << FpsActorController.FIRST_PERSON_LAYER);
     private const float MAX_LENGTH = 500, NEAREST_TO_EYES = 1.2f;
 
-    /// <summary>Metres behind the sight at which the ray starts, lest it begins within a wall.</summary>
+    /// <summary>How many metres behind the sight the ray starts, so that it doesn't begin inside a wall.</summary>
     public float rayBackwardsOffset;
     public float maxBeamLength = 10, dotScaleGainPerMeter = 0.05f, aiUserDotScaleMultiplier = 1.5f;
     /// <summary>The beam, one metre long at the scale 1.</summary>

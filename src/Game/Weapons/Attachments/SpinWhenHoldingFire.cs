@@ -4,9 +4,9 @@ namespace Game;
 public sealed class SpinWhenHoldingFire : Component
 {
     public Weapon weapon = null!;
-    /// <summary>Degrees a second about each axis.</summary>
+    /// <summary>Speed of the rotation about each axis, in degrees a second.</summary>
     public Vector3 rotation = new(0, 0, 1000);
-    /// <summary>Share of the full speed that is won or lost in a second.</summary>
+    /// <summary>Share of the full speed that is gained or lost in a second.</summary>
     public float spinUpRate = 1;
     [State] public float spinSpeed;
 

@@ -11,7 +11,7 @@ public class MeleeWeapon : Weapon
 
     private static readonly RayHit[] hitResults = new RayHit[64];
 
-    /// <summary>Metres: the radius of the ball that sweeps ahead, and how far it goes.</summary>
+    /// <summary>The radius of the ball that sweeps ahead, and how far it goes, in metres.</summary>
     public float radius = 0.4f, range = 2;
     /// <summary>Seconds from the trigger to the blow.</summary>
     public float swingTime = 0.15f;

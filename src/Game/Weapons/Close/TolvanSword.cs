@@ -65,7 +65,7 @@ public sealed class TolvanSword : MeleeWeapon
             Shake(1, 2);
     }
 
-    /// <summary>Strikes the next soldier before the blade, enemies first.</summary>
+    /// <summary>Strikes the next soldier in front of the blade, enemies first.</summary>
     private void UpdateSkewer()
     {
         if (user!.team is not (0 or 1))

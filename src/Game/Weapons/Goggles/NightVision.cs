@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// Night-vision goggles. There is one night view for the whole game: the player's goggles and the game's own both switch it, and the last
-/// switch counts. Glasses that bots wear do not change it.
+/// switch counts. Goggles that bots wear do not change it.
 /// </summary>
 public sealed class NightVision : ToggleableItem
 {

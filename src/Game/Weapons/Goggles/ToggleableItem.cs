@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Equipment that is switched on and off instead of taken in hand and fired.</summary>
 public class ToggleableItem : Weapon
 {
-    /// <summary>Active exactly while the item is on.</summary>
+    /// <summary>The object that is active while the item is on.</summary>
     public SceneObject? activatedObject;
     /// <summary>Seconds between two switches.</summary>
     public float cooldown = 0.5f;

@@ -20,7 +20,7 @@ public partial class TargetSeekingMissile : Rocket
     public bool alwaysTakeDirectPath;
     /// <summary>Health that a vehicle loses when it is hit from the side, and from above.</summary>
     public float damage = 800, divingDamage = 1500;
-    /// <summary>How fast the missile can change its way: metres a second in each second.</summary>
+    /// <summary>How fast the missile can change its course, in metres per second squared.</summary>
     public float correctionAcceleration = 200;
     /// <summary>Metres by which the missile strays from its path, and how fast it does so.</summary>
     public float maxDrift = 0.5f, driftSpeed = 1;

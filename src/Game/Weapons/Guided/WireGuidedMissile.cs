@@ -6,7 +6,7 @@ public class WireGuidedMissile : Rocket
 {
     /// <summary>How quickly the missile comes back to the line of the muzzle, and how much of its speed it may use for that.</summary>
     public float correctionGain = 0.002f, maxCorrection = 0.05f;
-    /// <summary>Metres of wire.</summary>
+    /// <summary>Length of the wire, in metres.</summary>
     public float controlLossDistance = 400;
 
     [State] public Vector3 travelDirection;

@@ -3,7 +3,9 @@ namespace Game;
 /// <summary>The hits of a shot: finds what it meets, and decides whether that is hurt, passed or pierced.</summary>
 public partial class Projectile
 {
-    /// <summary>Metres within which a bot's shots fly on through whatever they meet, so that cover before his muzzle does not stop them.</summary>
+    /// <summary>
+    /// Metres within which a bot's shots fly on through whatever they meet, so that cover in front of his muzzle does not stop them.
+    /// </summary>
     public const float AI_IGNORE_GEOMETRY_DISTANCE = 1.5f;
     public const float MIN_AI_FRIENDLY_FIRE_DISTANCE = 100, PIERCING_RANGE = 5;
     public const float VEHICLE_IMPACT_FORCE_THRESHOLD = 300, MANNED_VEHICLE_IMPACT_FORCE_MULTIPLIER = 0.2f;

@@ -7,6 +7,6 @@ namespace Game;
 [ForAuthors("Levels")]
 public sealed class LevelGravity : Component
 {
-    /// <summary>In metres a second squared.</summary>
+    /// <summary>The gravity, in metres per second squared.</summary>
     public Vector3 gravity = new(0, -9.81f, 0);
 }

@@ -5,7 +5,7 @@ public sealed partial class LevelColorGrading : Component
 {
     public enum Preset { Custom = -1, Default, Bright, Muted, Dark, HotSand, ScorchingFire, CoolIce, FrozenSolid, Moody, Trippy }
 
-    /// <summary>Added to the colours of every mood: the first after a lost battle, the second otherwise.</summary>
+    /// <summary>What is added to the colours of every mood: the first after a lost battle, the second otherwise.</summary>
     private static readonly GradingData defeat = new() { temperature = -14, saturation = -55, brightness = -9 }, none = new();
 
     public Preset preset;

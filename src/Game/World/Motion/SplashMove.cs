@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Lets its object drift at a steady speed.</summary>
 public sealed class SplashMove : Component
 {
-    /// <summary>In metres a second, along the parent's axes.</summary>
+    /// <summary>The object's speed along its parent's axes, in metres a second.</summary>
     public Vector3 localVelocity = Vector3.UnitZ;
 
     protected override void OnFrame() => Transform.LocalPosition += localVelocity * Clock.FrameTime;

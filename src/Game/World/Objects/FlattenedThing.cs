@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Something that a vehicle has run over: a fence, a signpost, a heap of sandbags, under a tank also a wall. High things fall away from the
+/// Something that a vehicle has run over: a fence, a signpost, a heap of sandbags, or even a wall under a tank. High things fall away from the
 /// vehicle, low ones are pressed down. They stay where they stood, and nothing bumps into them any more.
 /// </summary>
 public sealed class FlattenedThing : Component

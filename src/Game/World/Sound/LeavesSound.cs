@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Wind in the leaves. It is the louder, the more trees stand around the listener.</summary>
+/// <summary>Wind in the leaves. The more trees stand around the listener, the louder it is.</summary>
 public sealed class LeavesSound : FadingSound
 {
     private const float REACH = 20, PAUSE = 1;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Plays one of its tracks at a time. Looped music changes softly from one track to the next; short jingles begin at once.</summary>
+/// <summary>Plays one of its tracks at a time. Looped music fades from one track to the next; short jingles begin at once.</summary>
 public sealed class MusicManngger : Component
 {
     /// <summary>The number that stands for no track at all.</summary>

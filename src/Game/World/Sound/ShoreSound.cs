@@ -10,7 +10,7 @@ public sealed class ShoreSound : Component
     private const float PAUSE = 0.5f, SPEED = 30;
     private static readonly float[] distances = [0, 6, 12, 20, 30, 45, 65, 90];
     private const float COAST = 35, EXPANSE = 160;
-    /// <summary>Heard where a wide sea meets the land. On lakes and far out the water only laps, which is the source's own clip.</summary>
+    /// <summary>The sound where a wide sea meets the land. On lakes and far out the water only laps, which is the source's own clip.</summary>
     public AudioClip? breakers;
     private AudioClip? ripples;
     private Vector3 goal;

@@ -31,7 +31,10 @@ internal sealed class Steering(AiActorController mind, Driving driving, FiringDi
         return vehicle is Tank or AnimationDrivenVehicle or ArcadeCar { tankTurning: true } ? HoldTank(vehicle, speed) : HoldCar(vehicle, speed);
     }
 
-    /// <summary>Backs away from a friend who stands in the way. The wheel turns so that the nose swings away from him, in reverse to the other side than ahead.</summary>
+    /// <summary>
+    /// Backs away from a friend who stands in the way. The wheel turns so that the nose swings away from him; in reverse that is the opposite
+    /// side.
+    /// </summary>
     private Vector2 BackOff(Vehicle vehicle, float speed)
     {
         var side = vehicle.Transform.ToLocalPoint(driving.blockerPosition).X >= 0 ? BLOCKED_STEERING : -BLOCKED_STEERING;

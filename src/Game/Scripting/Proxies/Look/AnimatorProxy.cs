@@ -37,7 +37,7 @@ public static class AnimatorProxy
         public void SetBool(int id, bool value) => self.SetBool(id, value);
         public void SetInteger(string name, int value) => self.SetInteger(name, value);
         public void SetInteger(int id, int value) => self.SetInteger(id, value);
-        /// <summary>Sets a parameter. With dampTime it follows softly.</summary>
+        /// <summary>Sets a parameter. With dampTime it changes gradually.</summary>
         public void SetFloat(string name, float value) => self.SetFloat(name, value);
         public void SetFloat(int id, float value) => self.SetFloat(id, value);
         public void SetFloat(string name, float value, float dampTime, float deltaTime) => self.SetFloat(name, value, dampTime, deltaTime);

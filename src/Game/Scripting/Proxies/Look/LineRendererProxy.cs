@@ -14,7 +14,7 @@ public static class LineRendererProxy
         public float widthMultiplier { get => self.WidthMultiplier; set => self.WidthMultiplier = value; }
         /// <summary>Whether the last point is joined with the first.</summary>
         public bool loop { get => self.Loop; set => self.Loop = value; }
-        /// <summary>Whether the points stay where they are in the world; else they move with the object.</summary>
+        /// <summary>Whether the points stay where they are in the world; otherwise they move with the object.</summary>
         public bool useWorldSpace { get => self.UseWorldSpace; set => self.UseWorldSpace = value; }
         public int positionCount { get => self.PositionCount; set => self.PositionCount = value; }
         /// <summary>Points are counted from 0.</summary>

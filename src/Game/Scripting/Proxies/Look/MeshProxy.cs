@@ -81,7 +81,7 @@ public static class MeshProxy
         }
 
         public void RecalculateBounds() => self.Changed();
-        /// <summary>Computes the normals so that light falls softly over all edges whose points are shared.</summary>
+        /// <summary>Computes the normals so that all edges whose points are shared look smooth.</summary>
         public void RecalculateNormals()
         {
             var normals = new Vector3[self.Positions.Length];

@@ -96,7 +96,7 @@ public static class ActorProxy
         public float speedMultiplier { get => self.speedMultiplier; set => self.speedMultiplier = value; }
         public bool canDeployParachute { get => self.canDeployParachute; set => self.canDeployParachute = value; }
         public bool dropsAmmoOnKick { get => self.dropsAmmoOnKick; set => self.dropsAmmoOnKick = value; }
-        /// <summary>Whether bullets hit the soldier; else they pass through him.</summary>
+        /// <summary>Whether bullets hit the soldier; otherwise they pass through him.</summary>
         public bool hitboxCollidersAreEnabled { get => self.HitboxCollidersAreEnabled(); set => Choose(value, self.EnableHitboxColliders, () => self.DisableHitboxColliders()); }
         public bool isFrozen { get => self.isFrozen; set => Choose(value, self.Freeze, self.Unfreeze); }
         public bool isRendered { get => self.isRendered; set => Choose(value, self.Show, self.Hide); }

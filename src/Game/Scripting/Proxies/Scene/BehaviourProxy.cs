@@ -18,7 +18,7 @@ public static class BehaviourProxy
         public bool IsDestroyed() => !self;
         [Name("GetHashCode")] public int Hash() => self.GetHashCode();
 
-        /// <summary>Room that a widget asks for when widgets are laid out; −1 when it does not care.</summary>
+        /// <summary>Room that a widget asks for when widgets are laid out; −1 for no preference.</summary>
         public float preferredWidth => Sizes(self)?.PreferredWidth ?? -1;
         public float preferredHeight => Sizes(self)?.PreferredHeight ?? -1;
         public float minWidth => Sizes(self)?.MinWidth ?? -1;

@@ -13,7 +13,7 @@ public static class ScriptedBehaviourProxy
         /// <summary>The object of the script: what its methods know as "self".</summary>
         [Name("self")] public DynValue own => self.GetSelf();
 
-        /// <summary>Calls the second method whenever the first one returns something else than in the frame before.</summary>
+        /// <summary>Calls the second method whenever the first one returns something other than in the frame before.</summary>
         public void AddValueMonitor(string monitorMethodName, string onChangeMethodName, DynValue monitorData) => self.AddValueMonitor(monitorMethodName, onChangeMethodName, monitorData);
         /// <summary>Shows on the screen what a method returns, while a pack is tested.</summary>
         public void AddDebugValueMonitor(string monitorMethodName, string valueLabel) => self.AddDebugValueMonitor(monitorMethodName, valueLabel, null, DynValue.Nil);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Distances to lines, and movements that arrive softly.</summary>
+/// <summary>Distances to lines, and movements that slow down as they arrive.</summary>
 [Proxy("MathUtils", isMaths: true)]
 public static class WMathUtilsProxy
 {

@@ -70,7 +70,7 @@ public static class MathfProxy
         MathF.Abs(target - current) <= maxDelta ? target : target >= current ? current + maxDelta : current - maxDelta;
 
     /// <summary>
-    /// Moves a value to its target so that it arrives softly. The second result is the speed; hand it back as currentVelocity in the next
+    /// Moves a value to its target, slowing down as it arrives. The second result is the speed; hand it back as currentVelocity in the next
     /// frame.
     /// </summary>
     public static (float, float) SmoothDamp(float current, float target, float currentVelocity, float smoothTime, float maxSpeed = float.PositiveInfinity, float? deltaTime = null)

@@ -50,7 +50,7 @@ public static class Vector2Proxy
     public static float SqrMagnitude(Vector2 a) => a.LengthSquared();
 
     /// <summary>
-    /// Moves a place to its target so that it arrives softly. Keeps its speed in currentVelocity: hand over the same vector in each frame.
+    /// Moves a place to its target, slowing down as it arrives. Keeps its speed in currentVelocity: hand over the same vector in each frame.
     /// </summary>
     public static Vector2 SmoothDamp(Vector2 current, Vector2 target, ref Vector2 currentVelocity, float smoothTime, float maxSpeed = float.PositiveInfinity, float? deltaTime = null)
     {

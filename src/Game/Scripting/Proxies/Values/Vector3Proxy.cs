@@ -87,7 +87,7 @@ public static class Vector3Proxy
     }
 
     /// <summary>
-    /// Moves a place to its target so that it arrives softly. Keeps its speed in currentVelocity: hand over the same vector in each frame.
+    /// Moves a place to its target, slowing down as it arrives. Keeps its speed in currentVelocity: hand over the same vector in each frame.
     /// </summary>
     public static Vector3 SmoothDamp(Vector3 current, Vector3 target, ref Vector3 currentVelocity, float smoothTime, float maxSpeed = float.PositiveInfinity, float? deltaTime = null)
     {

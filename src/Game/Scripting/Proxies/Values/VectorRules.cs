@@ -30,7 +30,7 @@ internal static class VectorRules
 
     public static Vector4 Lerp(Vector4 a, Vector4 b, float t) => a + (b - a) * t;
 
-    /// <summary>Moves a place to its target so that it arrives softly, like a door on a damper.</summary>
+    /// <summary>Moves a place to its target, slowing down as it arrives, like a door on a damper.</summary>
     public static Vector4 SmoothDamp(Vector4 current, Vector4 target, ref Vector4 velocity, float smoothTime, float maxSpeed, float time)
     {
         smoothTime = MathF.Max(0.0001f, smoothTime);

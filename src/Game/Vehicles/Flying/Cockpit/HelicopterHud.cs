@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The helicopter's instruments on the screen before its pilot: speed, climb, altitude, and lamps for hovering and flares.</summary>
+/// <summary>The helicopter's instruments on the screen in front of its pilot: speed, climb, altitude, and lamps for hovering and flares.</summary>
 public sealed class HelicopterHud : Component
 {
     public Helicopter? helicopter;

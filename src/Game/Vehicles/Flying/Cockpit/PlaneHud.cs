@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>The plane's instruments on the screen before its pilot: speed, altitude, and lamps for landing gear, brake and flares.</summary>
+/// <summary>The plane's instruments on the screen in front of its pilot: speed, altitude, and lamps for landing gear, brake and flares.</summary>
 public sealed class PlaneHud : Component
 {
-    /// <summary>The altitude turns red if the plane would hit the ground within this many seconds: then the pilot can still pull up.</summary>
+    /// <summary>How many seconds before the plane would hit the ground the altitude turns red: early enough for the pilot to pull up.</summary>
     private const float LAST_MOMENT = 3;
 
     public Plane? plane;
