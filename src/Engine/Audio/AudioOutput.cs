@@ -52,7 +52,7 @@ public static unsafe class AudioOutput
         Open(static () => OpenAl.alcLoopbackOpenDeviceSOFT(0), format);
     }
 
-    /// <summary>Fetches the next stretch of sound from the device in memory: left and right in turn, 48,000 pairs a second.</summary>
+    /// <summary>Fetches the next piece of sound from the device in memory: left and right in turn, 48,000 pairs a second.</summary>
     public static float[] Render(float seconds)
     {
         var result = new float[(int)(seconds * 48000) * 2];

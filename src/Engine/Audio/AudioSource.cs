@@ -15,7 +15,7 @@ public enum Rolloff
 [UsedAgain]
 public sealed class AudioSource : Component
 {
-    /// <summary>Seconds in which a loop of shots fades out after its end, see <see cref="IsRow"/>.</summary>
+    /// <summary>Seconds over which a loop of shots fades out after its end, see <see cref="IsRow"/>.</summary>
     internal const float RowEnd = 0.12f;
     private const float SpeedOfSound = 343, Fall = 0.65f;
     /// <summary>
@@ -34,7 +34,7 @@ public sealed class AudioSource : Component
     public float Pitch { get; set; } = 1;
     /// <summary>Which sounds are heard when there are too many: 0 is the most important, 256 the least.</summary>
     public int Priority { get; set; } = 128;
-    /// <summary>How much the place of the source counts: 1 to hear it there, 0 to hear it everywhere alike.</summary>
+    /// <summary>How much the position of the source counts: at 1 the sound comes from there, at 0 it is the same everywhere.</summary>
     public float SpatialBlend { get; set; } = 1;
     /// <summary>Where a sound without a place is heard: −1 is left, 1 right.</summary>
     public float PanStereo { get; set; }
@@ -80,7 +80,7 @@ public sealed class AudioSource : Component
         main = Clip is { } clip ? Begin(clip, 1, Loop, delay) : null;
     }
 
-    /// <summary>Changes to another clip, or to silence: the old one fades out while the new one fades in.</summary>
+    /// <summary>Changes to another clip, or to silence, by a cross-fade.</summary>
     public void FadeTo(AudioClip? clip, float seconds)
     {
         var old = main is { Ended: false } ? main : null;
@@ -177,7 +177,7 @@ public sealed class AudioSource : Component
         voice.Pitch *= Maths.Lerp(1, Doppler(voice, distance), SpatialBlend);
     }
 
-    /// <summary>The change of pitch by movement: higher while the source comes nearer, lower while it goes away.</summary>
+    /// <summary>The change of pitch caused by movement: higher while the source comes nearer, lower while it goes away.</summary>
     private static float Doppler(Voice voice, float distance)
     {
         var seconds = Clock.UnscaledFrameTime;

@@ -5,7 +5,7 @@ namespace Engine;
 
 /// <summary>
 /// A tree of <see cref="SoundGroup"/>s with a volume and a pitch for all of them. Snapshots are named settings of all groups, and the mixer
-/// can glide from one to another. All mixers are described in one file, see <see cref="Load"/>.
+/// can change gradually from one to another. All mixers are described in one file, see <see cref="Load"/>.
 /// </summary>
 public sealed class SoundMixer
 {
@@ -61,7 +61,7 @@ public sealed class SoundMixer
         }
     }
 
-    /// <summary>Glides to a snapshot, from wherever the groups are now. A pause of the game doesn't stop it.</summary>
+    /// <summary>Changes gradually to a snapshot, from whatever the groups are set to now. A pause of the game doesn't stop this.</summary>
     public void TransitionTo(string snapshot, float seconds)
     {
         if (!snapshots.TryGetValue(snapshot, out var wanted))
@@ -107,7 +107,7 @@ public sealed class SoundMixer
             AddGroup(child, group);
     }
 
-    /// <summary>Reads a snapshot: values for all groups of the mixer. Groups and values that it leaves out get those that they begin with.</summary>
+    /// <summary>Reads a snapshot: values for all groups of the mixer. Groups and values that it leaves out get their initial settings.</summary>
     private void AddSnapshot(XElement element)
     {
         var settings = groups.Values.ToDictionary(group => group, Settings.Of);

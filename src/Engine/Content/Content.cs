@@ -30,7 +30,7 @@ public static class Content
         [typeof(Mesh)] = (ModelReader.ReadBody, ".glb"),
         [typeof(TextAsset)] = (TextAsset.Read, ".lua"),
     };
-    /// <summary>For types that templates refer to by a name instead of a path: the function that finds the object with this name.</summary>
+    /// <summary>For each type that templates refer to by a name instead of a path, the function that finds the object with that name.</summary>
     private static readonly Dictionary<Type, Func<string, object?>> named = new() { [typeof(SoundGroup)] = SoundMixer.FindGroup };
     private static readonly ConcurrentDictionary<(Type, string), Lazy<object?>> loaded = new();
     private static readonly ConcurrentDictionary<(Type, string), WeakReference> released = new();

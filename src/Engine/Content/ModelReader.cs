@@ -18,8 +18,8 @@ public static class ModelReader
     public const string TraitsName = "_TRAITS";
 
     /// <summary>
-    /// The most points and corners that the file of a pack may have, all meshes and movements together. The game's largest model has a
-    /// fiftieth of it.
+    /// The most points and corners that a model in a pack may have, in all its meshes and animations together. The game's largest model has a
+    /// fiftieth of that.
     /// </summary>
     private const long mostValues = 5_000_000;
 
@@ -52,8 +52,8 @@ public static class ModelReader
     }
 
     /// <summary>
-    /// Reads the file of a pack, which nobody has checked: it may refer to other files, go round in circles or claim more than there is
-    /// room for.
+    /// Reads the file of a pack, which nobody has checked: it may refer to other files, contain endless loops or claim more data than there is
+    /// memory for.
     /// </summary>
     private static ModelRoot ReadCarefully(string file)
     {

@@ -4,8 +4,8 @@ using System.Text.RegularExpressions;
 namespace Engine;
 
 /// <summary>
-/// Reads models, their movements and textures on other threads before somebody asks for them. It finds them by following the paths in the
-/// text of templates, since only the main thread may make objects. Whoever asks for a file meanwhile waits for that file only.
+/// Reads models, their animations and textures on other threads before they are needed. It finds them by following the paths in the text of
+/// templates, since only the main thread may make objects. Whoever asks for a file meanwhile waits for that file only.
 /// </summary>
 public static partial class ReadAhead
 {
@@ -57,7 +57,7 @@ public static partial class ReadAhead
     [GeneratedRegex("(?<=\")(models|prefabs|animators)/[^\",]+(?=\")")]
     private static partial Regex PathInText();
 
-    /// <summary>Finishes all reading, so that nothing of one game reaches the next.</summary>
+    /// <summary>Finishes all reading, so that nothing is left over from one game to the next.</summary>
     [ResetsStatics(-1)]
     private static void Reset()
     {

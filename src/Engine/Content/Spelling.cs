@@ -7,7 +7,7 @@ internal static class Spelling
 {
     /// <summary>The most names that a message lists in full: more would hide the mistake.</summary>
     private const int fewNames = 12;
-    /// <summary>The most letters of a wrong name that is still compared with the right ones: with longer texts this would take for ever.</summary>
+    /// <summary>The greatest length of a wrong name that is still compared with the right ones: with longer texts this would take for ever.</summary>
     private const int longestName = 100;
 
     /// <summary>

@@ -21,8 +21,8 @@ public enum InputKind : byte
 public enum PadAxis : byte { LeftX, LeftY, RightX, RightY, LeftTrigger, RightTrigger }
 
 /// <summary>
-/// One thing that the player did with key, mouse, gamepad or finger. The window makes these from what the system reports, demos and tests
-/// make them themselves; both go through <see cref="Input.Push"/>. Places are pixels from the bottom left corner.
+/// One thing that the player did with key, mouse, gamepad or finger. The window makes these from what the system reports, demos and tests make
+/// them themselves; both go through <see cref="Input.Push"/>. Positions are in pixels from the bottom left corner.
 /// </summary>
 public readonly record struct InputEvent(InputKind Kind)
 {

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Everything that can be held down: keys by their place on the keyboard, mouse buttons, buttons of a gamepad. Names and numbers are
-/// stored in players' key files and used by scripts: never change one. Keys that print a character have its code.
+/// Everything that can be held down: keys by their position on the keyboard, mouse buttons, buttons of a gamepad. Names and numbers are stored
+/// in players' key files and used by scripts: never change one. Keys that print a character have its code.
 /// </summary>
 public enum KeyCode
 {

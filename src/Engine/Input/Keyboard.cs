@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Knows what is printed on the player's keys. A <see cref="KeyCode"/> means a place on the keyboard, named after the key of an American
-/// one: on a French keyboard, the key at place A is printed with Q.
+/// Tells what is printed on the player's keys. A <see cref="KeyCode"/> means a place on the keyboard, named after the key of an American one:
+/// on a French keyboard, the key at place A is printed with Q.
 /// </summary>
 public static class Keyboard
 {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Random values that change gently from place to place: for wind, swaying, clouds.</summary>
+/// <summary>Random values that change gradually from place to place: for wind, swaying, clouds.</summary>
 public static class Noise
 {
     /// <summary>The value at a place, always the same: 0 to 1, mostly near the middle, and 0.5 where x and y are whole numbers.</summary>

@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Engine;
 
 /// <summary>
-/// Everything for finding paths in a level: its graphs, the scans that make them, and the requests that are answered. There is one for each
-/// level, and only the main thread may use it.
+/// Everything for finding paths in a level: its graphs, the scans that make them, and the requests for paths. There is one for each level, and
+/// only the main thread may use it.
 /// </summary>
 public sealed class NavWorld : Component
 {
@@ -119,7 +119,7 @@ public sealed class NavWorld : Component
     }
 
     /// <summary>
-    /// Asks for a path. The answer comes in a later frame and has one point for each node. For a path that is ready to be walked, use a
+    /// Asks for a path. The answer comes in a later frame and has one point for each node. For a path that can be walked at once, use a
     /// <see cref="PathRequester"/>.
     /// </summary>
     public void Request(PathRequest request) => queue.Add(request);

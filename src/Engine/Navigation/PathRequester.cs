@@ -8,9 +8,9 @@ public sealed class PreviousPathPenalty
 }
 
 /// <summary>
-/// Asks for paths for its object and makes the answers ready to be walked. It has one request at a time: a new one cancels the one before,
-/// which is then answered with an error. Each answer uses the lists of the one before, even if that was another requester's: copy what you
-/// want to keep.
+/// Requests paths for its object and prepares the answers for walking. It has one request at a time: a new one cancels the one before, which
+/// is then answered with an error. Each answer uses the lists of the one before, even if that was another requester's: copy what you want to
+/// keep.
 /// </summary>
 public sealed class PathRequester : Component
 {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Keeps a path away from corners where there is enough room: for those who are broader than the walker for whom the graph was built.</summary>
+/// <summary>Keeps a path away from corners where there is enough room, for whoever is broader than the walker for whom the graph was built.</summary>
 public sealed class RadiusModifier
 {
     private const int tries = 4;

@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// The cloud that the puffs of smoke or dust of one particle system form together. Each puff is lit by where it lies in the cloud, so that
-/// neighbours look alike. Puffs that have just come or will soon go hardly count, so the light never jumps.
+/// neighbours look alike. Puffs that have just appeared or will soon vanish hardly count, so the light never jumps.
 /// </summary>
 internal struct ParticleCloud
 {

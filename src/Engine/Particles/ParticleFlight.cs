@@ -12,7 +12,7 @@ internal sealed class ParticleFlight
 
     public int Count { get; private set; }
     public Vector3 SourceVelocity { get; set; }
-    /// <summary>The ball around all particles, in the world: its middle and its radius.</summary>
+    /// <summary>The sphere around all particles, in the world: its centre and its radius.</summary>
     public Vector4 Sphere { get; private set; }
 
     public ReadOnlySpan<Particle> All => particles.AsSpan(0, Count);

@@ -9,7 +9,7 @@ public sealed partial class ParticleSystem
     private const int systemsInPiece = 16;
     /// <summary>How many metres an object can move in one frame and still leave a trail: one that moves farther was put somewhere else.</summary>
     private const float longestStep = 20;
-    /// <summary>Seconds after which an effect looks the same however long it goes on.</summary>
+    /// <summary>Seconds after which an effect looks the same, however much longer it goes on.</summary>
     private const float longestPast = 100;
     private static readonly Action<int> advancePiece = AdvancePiece;
     /// <summary>The systems that have something to do. A battle has thousands of muzzles, and few of them flash.</summary>

@@ -32,7 +32,7 @@ public sealed class CharacterCapsule : Collider
     /// <summary>Whether the capsule stood on something at the end of its last move.</summary>
     public bool IsGrounded { get; private set; }
     public CapsuleSides TouchedSides { get; private set; }
-    /// <summary>Speed of the last move as it really went, in metres per second; being carried along by a vehicle doesn't count.</summary>
+    /// <summary>The real speed of the last move, in metres per second; being carried along by a vehicle doesn't count.</summary>
     public Vector3 Velocity { get; private set; }
 
     public override void CollectTriangles(in Bounds area, List<Vector3> corners) { }

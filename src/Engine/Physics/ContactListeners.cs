@@ -17,7 +17,7 @@ public interface ICollisionListener
 }
 
 /// <summary>
-/// For components beside a trigger, which hear who comes into it, and beside a body, which hear whose trigger it comes into. Contacts with
+/// For components beside a trigger, which are told who enters it, and beside a body, which are told whose trigger it enters. Contacts with
 /// scenery are not reported.
 /// </summary>
 public interface ITriggerListener

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Which layers bump into each other, and what pulls everything down.</summary>
+/// <summary>Which layers collide with each other, and the gravity.</summary>
 public static partial class Physics
 {
     private static readonly int[] meeting = Enumerable.Repeat(-1, 32).ToArray();

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>How slippery and how bouncy a surface is. Of two that touch, the higher friction and the higher bounce count.</summary>
+/// <summary>The friction and the bounciness of a surface. Where two surfaces touch, the higher of each counts.</summary>
 [SharedRecord]
 public sealed record PhysicsMaterial
 {

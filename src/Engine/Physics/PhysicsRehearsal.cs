@@ -8,7 +8,7 @@ using Jitter2.LinearMath;
 namespace Engine;
 
 /// <summary>
-/// Has the solver's long loops compiled before a battle needs them, by letting chains of boxes fall in a world of their own. Otherwise the
+/// Gets the solver's long loops compiled before a battle needs them, by letting chains of boxes fall in a world of their own. Otherwise the
 /// first fallen soldiers and wrecks would make the game stutter.
 /// </summary>
 public static class PhysicsRehearsal

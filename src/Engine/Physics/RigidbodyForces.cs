@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Pushes on a body. They are gathered and act together in the next step, so that everybody who pushes before it sees the same speeds.</summary>
+/// <summary>
+/// The forces on a body. They are added up and act together in the next step, so that everybody who pushes before it sees the same speeds.
+/// </summary>
 public sealed partial class Rigidbody
 {
     private Vector3 push, spin;             // changes of speed that wait for the next step

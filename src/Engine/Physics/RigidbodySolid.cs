@@ -28,7 +28,7 @@ public sealed partial class Rigidbody
             UpdateSolid();
     }
 
-    /// <summary>Makes the solver test the body's touches anew, because what it touched may be gone.</summary>
+    /// <summary>Makes the solver test again what the body touches, because that may be gone.</summary>
     internal void LookAgain()
     {
         Solid?.ClearContactCache();

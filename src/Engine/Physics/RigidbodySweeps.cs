@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Tells what a body would meet if it went somewhere.</summary>
+/// <summary>Finds what a body would hit if it moved.</summary>
 public sealed partial class Rigidbody
 {
     private Predicate<Collider>? isPart;

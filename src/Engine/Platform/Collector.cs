@@ -2,7 +2,9 @@ using System.Runtime;
 
 namespace Engine;
 
-/// <summary>Chooses when .NET's garbage collector may stop the game: in moments when the player doesn't notice, not in the middle of a fight.</summary>
+/// <summary>
+/// Decides when .NET's garbage collector may stop the game: in moments when the player doesn't notice it, not in the middle of a fight.
+/// </summary>
 public static class Collector
 {
     /// <summary>Bytes of garbage that a battle leaves in about ten minutes.</summary>
@@ -10,7 +12,7 @@ public static class Collector
 
     [ProcessWide] private static long allocatedBefore;
 
-    /// <summary>Whether there is still room for garbage: until it is used up, no frame waits for the collector.</summary>
+    /// <summary>Whether there is still room for garbage. As long as there is, no frame waits for the collector.</summary>
     public static bool HasRoom => GCSettings.LatencyMode == GCLatencyMode.NoGCRegion;
 
     /// <summary>

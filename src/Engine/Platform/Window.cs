@@ -28,10 +28,10 @@ public static unsafe class Window
     /// <summary>Whether keys and mouse go to this window.</summary>
     public static bool HasFocus { get; private set; } = true;
 
-    /// <summary>Raised when the player turns to another window.</summary>
+    /// <summary>Raised when the player switches to another window.</summary>
     public static event Action? Left;
 
-    /// <summary>Raised when the window was put away into the task bar, and when it came back from there.</summary>
+    /// <summary>Raised when the window was minimised, and when it was restored.</summary>
     public static event Action? Minimised, Restored;
 
     /// <summary>
@@ -57,7 +57,7 @@ public static unsafe class Window
 
     internal static SDL_Window* Handle => handle;
 
-    /// <summary>Sets the size that screens and cameras use while there is no window.</summary>
+    /// <summary>Sets the size that screens and cameras assume while there is no window.</summary>
     public static void Pretend(int width, int height) => (Width, Height) = (width, height);
 
     /// <summary>Opens the window with whatever video driver this system has. If none works, it fails with a message for the player.</summary>
@@ -87,8 +87,8 @@ public static unsafe class Window
     }
 
     /// <summary>
-    /// Handles everything that the system has reported since the last frame. What concerns the window is done here; keys, mouse and the
-    /// like go to <see cref="Input"/>.
+    /// Handles all events that the system has reported since the last frame. Those for the window are handled here; keys, mouse and the like
+    /// go to <see cref="Input"/>.
     /// </summary>
     public static void Pump()
     {
@@ -274,6 +274,6 @@ public static unsafe class Window
     }
 }
 
-/// <summary>Thrown when this machine cannot show a window. The message tells the player why, and what helps.</summary>
+/// <summary>Thrown when this machine cannot show a window. The message tells the player why, and what he can do about it.</summary>
 public sealed class NoWindowException(string reason) : Exception(
     $"No window can be opened here: {reason}. The game needs a display and a driver with OpenGL 3.3.");

@@ -5,7 +5,7 @@ using static SDL.SDL_EventType;
 namespace Engine;
 
 /// <summary>
-/// Translates the system's reports for the game's <see cref="Input"/>: keys become places on the keyboard, and pixels count from the bottom
+/// Translates the system's events for the game's <see cref="Input"/>: keys become places on the keyboard, and pixels count from the bottom
 /// left corner.
 /// </summary>
 [ProcessWide]

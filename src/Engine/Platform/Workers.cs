@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Does the same small work for many things at once on all cores, without garbage. The pieces of work must not touch each other's data;
-/// then the result is the same on any number of cores. For long work there are separate threads.
+/// Runs the same small piece of work for many items at once on all cores, without garbage. The pieces of work must not touch each other's
+/// data; then the result is the same on any number of cores. For long work there are separate threads.
 /// </summary>
 public static class Workers
 {
@@ -20,7 +20,7 @@ public static class Workers
     /// <summary>How many threads help the caller; with 0 it does all work alone.</summary>
     public static int Helpers { get; set; } = usual;
 
-    /// <summary>Whether several threads may be at work now.</summary>
+    /// <summary>Whether several threads may be working now.</summary>
     internal static bool AreHelping { get; private set; }
 
     /// <summary>

@@ -18,7 +18,7 @@ public sealed partial class Camera : Component
     /// <summary>Raised for each camera when it has drawn.</summary>
     public static event Action<Camera>? AnyDrawn;
 
-    /// <summary>Raised just before the camera finds out what it sees: the last chance to move something for this frame.</summary>
+    /// <summary>Raised just before culling: the last chance to move something for this frame.</summary>
     public event Action? BeforeCull;
     /// <summary>Raised when the camera has drawn, to put back what <see cref="BeforeCull"/> has changed.</summary>
     public event Action? AfterDraw;

@@ -4,9 +4,8 @@ using System.Xml.Linq;
 namespace Engine;
 
 /// <summary>
-/// Files that a player has added to the game. Each pack has a prefix for its names: "3:models/rifle" means the pack's own file of that
-/// name, or the game's if it has none. In the pack's own files the name without prefix means the same. Nothing that a pack brings is
-/// trusted.
+/// Content that a player has added to the game. Each pack has a prefix for its names: "3:models/rifle" means the pack's own file of that name,
+/// or the game's if it has none. In the pack's own files the name without prefix means the same. Nothing in a pack is trusted.
 /// </summary>
 public sealed class ContentPack
 {

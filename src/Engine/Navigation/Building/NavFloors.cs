@@ -25,8 +25,8 @@ internal sealed class NavFloors
     /// <summary>For each floor cell whether it is kept; false where the walker would stand too close to an edge or wall.</summary>
     public bool[] Kept;
 
-    /// <summary>Makes room for the floor cells of one tile.</summary>
-    /// <param name="top">Metres. Floor cells higher than this, or lower than 0, lie outside of the box that is scanned.</param>
+    /// <summary>Makes arrays large enough for the floor cells of one tile.</summary>
+    /// <param name="top">Height in metres. Floor cells higher than this, or lower than 0, lie outside the box that is scanned.</param>
     public NavFloors(int width, float top, float climb, float headroom)
     {
         this.top = top;

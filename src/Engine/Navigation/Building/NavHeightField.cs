@@ -29,7 +29,9 @@ internal sealed class NavHeightField
 
     /// <summary>Makes room for the columns of one tile.</summary>
     /// <param name="minNormalY">The steepest ground that can be walked on, as the upward part of its normal.</param>
-    /// <param name="flagBand">Metres. Surfaces in one cell that are closer together than this count as one, which can be walked on if one of them can.</param>
+    /// <param name="flagBand">
+    /// Distance in metres. Surfaces in one cell that are closer together than this count as one, which can be walked on if any of them can.
+    /// </param>
     public NavHeightField(int width, float cellSize, float minNormalY, float flagBand)
     {
         Width = width;

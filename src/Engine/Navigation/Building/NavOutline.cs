@@ -46,7 +46,8 @@ internal sealed class NavOutline(NavFloors floors, NavRegion region, int width, 
     }
 
     /// <summary>
-    /// Makes a simplified line follow the cells exactly again, together with all lines that cross it: simplifying can make lines cross.
+    /// Makes a simplified line follow the cells exactly again, together with all lines that cross it, since lines may cross after they were
+    /// simplified.
     /// </summary>
     public void Untangle(int fence)
     {

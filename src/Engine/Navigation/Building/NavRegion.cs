@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A connected part of a tile's ground, made of floor cells of which none lies above another, so that it can be drawn as a flat map. A bridge
-/// and the road below it belong to two regions, which are joined where one can walk from one to the other.
+/// A connected part of a tile's ground, in which no floor cell lies above another, so that it can be drawn as a flat map. A bridge and the
+/// road below it belong to two regions, which are joined where one can walk from one to the other.
 /// </summary>
 internal sealed class NavRegion(NavFloors floors, int width, int border)
 {

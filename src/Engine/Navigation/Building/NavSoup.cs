@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Knows the solid things of a level, and gives their triangles to a scan.</summary>
+/// <summary>Gives a scan the triangles of everything solid in a level.</summary>
 public interface INavGeometry
 {
     /// <summary>Adds all triangles that the scan wants, see <see cref="NavSoup.Settings"/>. Called once for each scan, on the main thread.</summary>

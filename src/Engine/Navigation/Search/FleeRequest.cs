@@ -6,16 +6,16 @@ public sealed class FleeRequest : PathRequest
     private float bestWorth;
     private bool isBestFar;
 
-    /// <summary>Least length of the way, in millimetres.</summary>
+    /// <summary>The least length of the path, in millimetres.</summary>
     public uint SearchLength { get; set; } = 10000;
     /// <summary>
-    /// By how many millimetres the way may be longer than <see cref="SearchLength"/>. The larger this is, the more people who flee together
-    /// scatter.
+    /// By how many millimetres the path may be longer than <see cref="SearchLength"/>. The larger this is, the farther people who flee
+    /// together scatter.
     /// </summary>
     public uint Spread { get; set; } = 4000;
     /// <summary>How much a place's distance from the danger counts, compared with chance.</summary>
     public float AimStrength { get; set; } = 1;
-    /// <summary>Whether a shorter way is accepted if there is no more ground.</summary>
+    /// <summary>Whether a shorter path is accepted if there is no more ground.</summary>
     public bool AllowPartial { get; set; }
 
     internal uint Reach => SearchLength + Spread;

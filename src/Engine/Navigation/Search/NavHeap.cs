@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Takes numbers with a cost, and gives them back in the order of that cost. Of equal costs the lowest number comes first, so that every
-/// run is the same.
+/// A priority queue: takes numbers with a cost, and returns them in the order of that cost. Of equal costs the lowest number comes first, so
+/// that every run is the same.
 /// </summary>
 internal sealed class NavHeap
 {

@@ -4,9 +4,9 @@ using System.Runtime.Intrinsics;
 namespace Engine;
 
 /// <summary>
-/// Knows how long the path is from each node to a few far places, the landmarks. The difference between the values of two nodes is never
-/// more than the path between them. As an estimate this takes walls and rivers into account, so that long searches don't spread over the
-/// whole map. Penalties only make paths longer, so the estimate still holds.
+/// The lengths of the paths from each node to a few far places, the landmarks. The difference between the values of two nodes is never more
+/// than the path between them. As an estimate this takes walls and rivers into account, so that long searches don't spread over the whole map.
+/// Penalties only make paths longer, so the estimate still holds.
 /// </summary>
 internal sealed class NavLandmarks
 {

@@ -14,7 +14,7 @@ public abstract class Collider : Follower
     internal int BodyVersion = -1;
     internal Rigidbody? AttachedBody;
 
-    /// <summary>Whether the collider is a trigger, which lets everything pass and only tells who is inside.</summary>
+    /// <summary>Whether the collider is a trigger, which lets everything pass and only reports what is inside.</summary>
     public bool IsTrigger { get => isTrigger; set { isTrigger = value; Touch(); } }
 
     public PhysicsMaterial Material { get; set; } = PhysicsMaterial.Default;

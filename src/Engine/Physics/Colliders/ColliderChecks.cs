@@ -5,7 +5,9 @@ internal static class ColliderChecks
 {
     private static readonly HashSet<int> told = [];
 
-    /// <summary>The greatest size of a collider, in metres. A single one that is much larger makes the solver fail, and then no body moves.</summary>
+    /// <summary>
+    /// The greatest size of a collider, in metres. A single collider that is much larger makes the solver fail, and then no body moves.
+    /// </summary>
     private const float largest = 1e6f;
 
     public static bool HasSize(Collider collider, float size) => size is > 1e-6f and < largest || Refuse(collider, size < largest ? "has no size" : "is larger than any land");

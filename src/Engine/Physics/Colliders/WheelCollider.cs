@@ -24,7 +24,7 @@ public sealed class WheelCollider : Collider
     public float Spring { get; set; }
     /// <summary>Braking of the spring in newtons for each metre per second; 0 chooses one that suits the weight.</summary>
     public float Damper { get; set; }
-    /// <summary>The greatest push ahead or back that the tyre can pass on before it slips, as part of the load on it.</summary>
+    /// <summary>The greatest force ahead or back that the tyre can pass on before it slips, as a share of the load on it.</summary>
     public float ForwardStiffness { get; set; } = 1;
     public float SidewaysStiffness { get; set; } = 1;
 
@@ -71,7 +71,7 @@ public sealed class WheelCollider : Collider
 
     internal override bool Place(ref SolidShape shape) => false;
 
-    /// <summary>Pushes the body as the wheel stands on the ground or drives.</summary>
+    /// <summary>Applies the forces of the wheel to the body: those of the spring, the engine and the brake.</summary>
     /// <param name="share">Part of the body's mass that this wheel carries.</param>
     internal void Push(float step, float share)
     {

@@ -5,7 +5,7 @@ using Solid = Jitter2.Dynamics.RigidBody;
 namespace Engine;
 
 /// <summary>
-/// Ties its body to a point of another body, or of the world. The pose in which the two are tied together is the rest pose, and limits are
+/// Connects its body to a point of another body, or of the world. The pose in which the two are connected is the rest pose, and limits are
 /// counted from there; later poses don't change it. A drive can turn the joint towards any pose. Jointed bodies pass through each other.
 /// </summary>
 public abstract class Joint : Component
@@ -24,7 +24,7 @@ public abstract class Joint : Component
     private Quaternion? target;
     private (float, float, float, Quaternion, float) drive;     // settings of the drive as the solver knows them
 
-    /// <summary>The body that this one is tied to; null for a point of the world.</summary>
+    /// <summary>The body that this one is connected to; null for a point of the world.</summary>
     public Rigidbody? ConnectedBody { get => connectedBody; set { connectedBody = value; Hang(); } }
 
     /// <summary>The point of this object that the joint holds, in the space of this object.</summary>

@@ -274,7 +274,7 @@ internal static class ColliderWorld
         changedBodies.Add(body);
     }
 
-    /// <summary>Whether the parts of a body still wait to be placed, because no query has come near it.</summary>
+    /// <summary>Whether the parts of a body have not been placed yet, because no query has come near it.</summary>
     public static bool IsRough(Rigidbody body) => (Volatile.Read(ref movedBodies[body.Slot]) & roughly) != 0;
 
     /// <summary>

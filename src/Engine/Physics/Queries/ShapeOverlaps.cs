@@ -3,7 +3,7 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>Tells whether shapes share a point, and how one gets out of the other.</summary>
+/// <summary>Tells whether shapes overlap, and how far one must move to end that.</summary>
 internal static class ShapeOverlaps
 {
     public static bool Test(in SolidShape a, in SolidShape b)

@@ -49,7 +49,7 @@ internal sealed class BodyShape(Collider collider, Rigidbody body) : RigidBodySh
         return true;
     }
 
-    /// <summary>How a mass of 1 in this shape resists turning around its own middle, along the axes of the body.</summary>
+    /// <summary>The moment of inertia of this shape around its own centre, for a mass of 1, along the axes of the body.</summary>
     public JSymmetricMatrix Inertia()
     {
         if (shape.Kind == ShapeKind.Sphere)

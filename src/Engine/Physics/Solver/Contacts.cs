@@ -4,7 +4,7 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>Collects what touches during a step and tells the components afterwards, when they may change whatever they like.</summary>
+/// <summary>Collects what touches during a step and tells the components afterwards, when they may change anything.</summary>
 internal sealed class Contacts : INarrowPhaseFilter
 {
     private const int mostInTrigger = 256;

@@ -3,7 +3,10 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>How new colours mix with those behind them. Premultiplied ones can add light and cover at the same time: fire and smoke in one call.</summary>
+/// <summary>
+/// How new colours are blended with those behind them. Premultiplied ones can add light and cover at the same time: fire and smoke in one
+/// call.
+/// </summary>
 internal enum BlendMode { None, Alpha, Premultiplied }
 
 /// <summary>

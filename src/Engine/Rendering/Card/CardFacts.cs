@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>What the graphics card says about itself.</summary>
+/// <summary>Information that the graphics card gives about itself.</summary>
 public static class CardFacts
 {
     public static string Vendor => Card.IsThere() ? Card.Gl.GetStringS(StringName.Vendor) ?? "" : "";

@@ -81,7 +81,7 @@ internal sealed class ShaderProgram
         known.TryGetValue((effect.Shader, effect.Features), out var program) && !program.program.IsLost && program.source.ChangesPictures
         || CanUse(effect.Shader, effect.Features, static source => source.ChangesPictures);
 
-    /// <summary>Whether a shader can do what is asked of it. If not, the log says once why.</summary>
+    /// <summary>Whether a shader supports what is asked of it. If not, the log says why, once.</summary>
     private static bool CanUse(string name, string features, Func<ShaderSource, bool> isRight)
     {
         if (ShaderSource.Find(name) is not { } source || !isRight(source))

@@ -70,7 +70,7 @@ internal sealed class Piece
         return piece;
     }
 
-    /// <summary>Gives the piece back to the pool. Nobody may hold it any more.</summary>
+    /// <summary>Returns the piece to the pool. Nobody may keep a reference to it any more.</summary>
     public void LetGo()
     {
         (Batch, Owner) = (null!, null);

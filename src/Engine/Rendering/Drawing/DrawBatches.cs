@@ -59,8 +59,8 @@ internal static class DrawBatches
     }
 
     /// <summary>
-    /// Has the batches sorted again, since a material got another place in the order, or a batch is seen in another layer. Any thread may
-    /// call this.
+    /// Makes the batches be sorted again, since a material's place in the order has changed, or a batch is now in another layer. Any thread
+    /// may call this.
     /// </summary>
     public static void Disorder() => isOrdered = false;
 

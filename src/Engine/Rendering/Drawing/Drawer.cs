@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// The base of all that draws one kind of object, such as meshes or water, into each camera's picture. All drawers are called in turn at
-/// each step of a picture, see <see cref="Painter"/>.
+/// Base of the classes that each draw one kind of object, such as meshes or water, into every camera's picture. All drawers are called in turn
+/// at each step of a picture, see <see cref="Painter"/>.
 /// </summary>
 internal abstract class Drawer
 {

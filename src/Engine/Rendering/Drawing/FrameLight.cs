@@ -68,7 +68,7 @@ internal static class FrameLight
         constants.Wind = new Vector4(RenderSettings.Wind, RenderSettings.WindTurbulence);
     }
 
-    /// <summary>Puts the camera under water, where it sees as far as in thick fog of the water's colour.</summary>
+    /// <summary>Makes the picture look as from under water: as if in thick fog of the water's colour.</summary>
     private static void Dive(ref FrameConstants constants, Material water)
     {
         var light = constants.LightAbove + constants.SunColor * Math.Max(constants.Sun.Y, 0) * 0.5f;

@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>
-/// Keeps lamplight on its own side of a wall. For each lamp that stands still, rays find out how far its light comes in every direction.
-/// The distances are kept in a small square texture, onto which all directions are unfolded. Men and vehicles are left out, as they move.
+/// Stops lamplight at walls. For each lamp that stands still, rays find out how far its light reaches in every direction. The distances are
+/// kept in a small square texture, onto which all directions are unfolded. Men and vehicles are left out, as they move.
 /// </summary>
 internal sealed class LampWalls
 {

@@ -4,8 +4,8 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>
-/// Lets all cameras draw, each in the same steps: find what is seen, shadows, opaque objects, marks on them, the sky, transparent objects.
-/// Cameras with the same target draw into the same framebuffers, which are post-processed when the last of them is done.
+/// Draws the pictures of all cameras, each in the same steps: find what is seen, shadows, opaque objects, marks on them, the sky, transparent
+/// objects. Cameras with the same target draw into the same framebuffers, which are post-processed when the last of them is done.
 /// </summary>
 internal static class Painter
 {
@@ -47,7 +47,7 @@ internal static class Painter
         }
     }
 
-    /// <summary>Lets a camera draw once, now, even if it is switched off.</summary>
+    /// <summary>Draws a camera's picture once, now, even if the camera is switched off.</summary>
     public static void Draw(Camera camera) => Guard(() =>
     {
         if (camera.HasFailed)
@@ -74,7 +74,7 @@ internal static class Painter
         Card.DrawCalls++;
     }
 
-    /// <summary>Draws what the screen shows once more, into a texture of any size.</summary>
+    /// <summary>Draws again what the screen shows, into a texture of any size.</summary>
     public static void DrawScreen(RenderTexture target) => Guard(() => DrawAll(target));
 
     private static void DrawFrame()

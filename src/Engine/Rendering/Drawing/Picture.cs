@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>One camera's picture in the making: what it sees, in which light, and the values that all shaders get.</summary>
+/// <summary>The picture that a camera is drawing: what it sees, in which light, and the values that all shaders get.</summary>
 internal sealed class Picture
 {
     private CardObject? constantsBuffer;
