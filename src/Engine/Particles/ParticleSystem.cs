@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// Smoke, fire, dust, sparks: many small flat images that appear, fly and fade. Everything about them is data, so that an effect is a
-/// template. Where two numbers stand, each particle gets a value between them. Particles are only for show: nothing in the game depends on
+/// template. Where there are two numbers, each particle gets a value between them. Particles are only for show: nothing in the game depends on
 /// them.
 /// </summary>
 [UsedAgain]

@@ -26,7 +26,7 @@ public sealed class Material : ILasting
 
     public Material(Material source) : this(source.shader, source.Name) => CopyValuesFrom(source);
 
-    /// <summary>The material of whatever names no other: plain lit facets, coloured by the palette.</summary>
+    /// <summary>The material of everything that names no other: plain lit facets, coloured by the palette.</summary>
     public static Material Usual => Named("palette");
 
     public string Name { get; set; }

@@ -80,7 +80,7 @@ public sealed class Mesh : ILasting
     /// <summary>How many parts its renderers know of; 0 while it has none.</summary>
     internal int PartsShown;
 
-    /// <summary>Measures the mesh anew, and lets everybody know that it has changed. Must be called after writing into the arrays.</summary>
+    /// <summary>Updates the bounds of the mesh, and marks it as changed. Must be called after writing into the arrays.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]      // otherwise so long a loop would be compiled again while it runs
     public void Changed()
     {
@@ -100,5 +100,5 @@ public sealed class Mesh : ILasting
     }
 }
 
-/// <summary>A second form of a mesh, as offsets, that is mixed in by a weight of 0 to 100.</summary>
+/// <summary>A second shape of a mesh, given as offsets, that is blended in with a weight of 0 to 100.</summary>
 public sealed record BlendShape(string Name, Vector3[] Positions, Vector3[] Normals);

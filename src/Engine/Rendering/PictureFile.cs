@@ -18,8 +18,8 @@ public static class PictureFile
     }
 
     /// <summary>
-    /// Reads an image file of the game's content. Its pixels are worked out on another thread, as nobody needs them before it is drawn.
-    /// Those of a mod are worked out at once, so that a broken file is found before anyone uses the mod.
+    /// Reads an image file of the game's content. Its pixels are decoded on another thread, as nobody needs them before it is drawn. Those of
+    /// a mod are decoded at once, so that a broken file is found before anyone uses the mod.
     /// </summary>
     public static Texture ReadContent(string file)
     {
@@ -37,7 +37,7 @@ public static class PictureFile
     }
 
     /// <summary>
-    /// Works out the pixels, mostly on another thread, where nobody could catch an error: so a broken file is reported in the log, and
+    /// Decodes the pixels, mostly on another thread, where nobody could catch an error: so a broken file is reported in the log, and the image
     /// stays invisible.
     /// </summary>
     private static byte[] DecodeOrStayEmpty(byte[] bytes, string file, int length)
@@ -67,7 +67,9 @@ public static class PictureFile
         }
     }
 
-    /// <summary>The size that a file claims for its picture. Too large ones are refused: even a small file can claim a picture that fills the memory.</summary>
+    /// <summary>
+    /// The size that a file claims for its image. Too large ones are refused: even a small file can claim an image that fills the memory.
+    /// </summary>
     private static (int Width, int Height) SizeOf(byte[] bytes)
     {
         var (width, height) = ClaimedSize(bytes);

@@ -7,7 +7,8 @@ public static class Quality
     public static int Level { get => Card.IsSlow ? Math.Min(field, 1) : field; set => field = Math.Clamp(value, 0, 2); }
 
     /// <summary>
-    /// Whether the processor draws, as there is no graphics card. It then takes a good part of a second for one frame of a whole level.
+    /// Whether the processor does the drawing, because there is no graphics card. One frame of a whole level then takes a good part of a
+    /// second.
     /// </summary>
     public static bool IsSlow => Card.IsSlow;
 

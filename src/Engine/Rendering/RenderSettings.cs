@@ -17,7 +17,7 @@ public static class RenderSettings
     public static float FogStart { get; set; }
     /// <summary>The height above which the fog thins out, in metres.</summary>
     public static float FogHeight { get; set; }
-    /// <summary>Part of the fog that is lost with each metre of height.</summary>
+    /// <summary>The share of the fog that is lost with each metre of height.</summary>
     public static float FogFalloff { get; set; }
 
     /// <summary>A material with the shader "skybox": its values colour the sky.</summary>
@@ -25,7 +25,7 @@ public static class RenderSettings
     /// <summary>Whether the sky is drawn. Otherwise the plain colour of the camera lies behind everything.</summary>
     public static bool HasSky { get; set; }
 
-    /// <summary>The light that throws shadows and stands in the sky; the brightest sun unless one is set.</summary>
+    /// <summary>The light that casts shadows and is seen in the sky; the brightest sun unless one is set.</summary>
     public static Light? Sun
     {
         get

@@ -25,7 +25,7 @@ public sealed class RenderTexture(int width, int height) : Texture(width, height
         }
     }
 
-    /// <summary>Copies what was drawn from the graphics card into the pixels. Without a graphics card all is transparent black.</summary>
+    /// <summary>Copies what was drawn from the graphics card into the pixels. Without a graphics card they are all transparent black.</summary>
     public void ReadBack()
     {
         if (Pixels.Length == 0)

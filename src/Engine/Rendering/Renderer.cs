@@ -2,7 +2,7 @@ namespace Engine;
 
 public enum ShadowMode { On, Off, Only }
 
-/// <summary>Something that cameras see. Renderers share their materials until someone asks for a copy of their own.</summary>
+/// <summary>Something that cameras draw. Renderers share their materials until someone asks for a renderer's own copies.</summary>
 public abstract class Renderer : Follower
 {
     private static readonly List<Renderer> active = [];
@@ -121,7 +121,7 @@ public abstract class Renderer : Follower
     }
 
     /// <summary>
-    /// Called when the mesh or the materials have changed. The old pieces are removed at once, as perhaps nothing will ever be drawn again.
+    /// Called when the mesh or the materials have changed. The old pieces are removed at once, since the object may never be drawn again.
     /// </summary>
     protected virtual void ShapeChanged()
     {

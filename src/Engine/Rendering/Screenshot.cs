@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Pictures of what the cameras of the screen see, at any multiple of its size, without the screens of the game over it.</summary>
+/// <summary>Takes pictures of what the player's cameras see, at any multiple of the screen's size, without the user interface.</summary>
 public static class Screenshot
 {
     /// <summary>Takes a picture; it is black without a window.</summary>

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Lights the pictures of the camera on the same object as in a studio: they look the same by day and by night, and no haze lies over them.</summary>
+/// <summary>
+/// Lights the pictures of the camera on the same object as if in a studio: they look the same by day and by night, and no haze lies over them.
+/// </summary>
 public sealed class StudioLight : Component
 {
     private (Light? Sun, bool HasSun, bool Fog, AmbientMode Mode, float Intensity, Color Sky, Color Equator, Color Ground) outside;

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Tells components that their objects have become active or inactive. All flags of the trees are set before the first call, so that a call
-/// sees everything in its new state. Components with a lower order number are told first, those with the same number in scene order.
+/// Tells components that their objects have become active or inactive. All objects are switched before the first call, so that each call sees
+/// everything in its new state. Components with a lower order number are told first, those with the same number in scene order.
 /// </summary>
 internal static class Activation
 {

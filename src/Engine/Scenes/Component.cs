@@ -113,7 +113,7 @@ public abstract class Component : EngineObject
     public override string ToString() => Object is null ? GetType().Name : $"{Object.Path} ({GetType().Name})";
 
     /// <summary>
-    /// Makes the calls, such as <see cref="OnEnabled"/>, that are due after the component's own switch or its object have changed. Safe to
+    /// Makes the calls, such as <see cref="OnEnabled"/>, that are needed after the component's own switch or its object have changed. Safe to
     /// call at any time, even from inside those calls.
     /// </summary>
     internal void Refresh()

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Knows which components want to be called in each frame and physics step, and calls them in order.</summary>
+/// <summary>Keeps lists of the components that are called in each frame and physics step, and calls them in order.</summary>
 internal static class ComponentCalls
 {
     private static readonly CallList frames = new(CallKinds.Frame);

@@ -103,7 +103,7 @@ internal static class DelayedCalls
         queue.Enqueue(entry, (due, ++sequence));
     }
 
-    /// <summary>Takes entries that have no owner any more out of the component's list.</summary>
+    /// <summary>Removes entries that no longer have an owner from the component's list.</summary>
     private static void Unlink(Component owner)
     {
         ref var link = ref owner.OwnDelayedCalls;

@@ -31,7 +31,7 @@ internal static class Destruction
         due.Clear();
     }
 
-    /// <summary>Whether something may be destroyed by itself. A transform may not: no object can be without one.</summary>
+    /// <summary>Whether something may be destroyed on its own. A transform may not: every object needs one.</summary>
     private static bool MayGo(EngineObject target)
     {
         if (target is not Transform transform)

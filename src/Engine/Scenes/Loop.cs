@@ -37,7 +37,7 @@ public static class Loop
     /// <summary>Work of several parts of the engine that is done at once on all cores, at the end of <see cref="Stage.Share"/>.</summary>
     internal static JointWork Shared { get; } = new();
 
-    /// <summary>Whether cameras draw. It is off while nobody looks; all else goes on.</summary>
+    /// <summary>Whether cameras draw. It is off while nobody looks; everything else goes on.</summary>
     public static bool DrawsPictures { get; set; } = true;
 
     public static void Frame(double elapsed)

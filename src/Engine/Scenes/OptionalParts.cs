@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Methods for fields that may be null because a template does not set them.</summary>
+/// <summary>Extension methods for fields that may be null because a template does not set them.</summary>
 public static class OptionalParts
 {
     /// <summary>Does the same as <see cref="SceneObject.SetActive"/>, and nothing if there is no such part.</summary>

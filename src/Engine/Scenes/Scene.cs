@@ -17,7 +17,9 @@ public sealed class Scene(string name, int buildIndex = -1)
         roots.Add(root);
     }
 
-    /// <summary>Takes a root object out of the scene. The search begins at the end, since most of what comes and goes in a battle is young.</summary>
+    /// <summary>
+    /// Removes a root object from the scene. The search begins at the end, since most objects that come and go in a battle were made recently.
+    /// </summary>
     internal void RemoveRoot(SceneObject root)
     {
         var at = roots.Count - 1;

@@ -16,7 +16,9 @@ public sealed class SceneObject : EngineObject
     public SceneObject(string name = "Object", SceneObject? parent = null) : this(name, parent, parent is null ? Scenes.Active : parent.Scene, held: false) { }
 
     /// <summary>Makes an object in a scene.</summary>
-    /// <param name="held">Whether the object is still being built: it counts as inactive, whatever its switch says, until <see cref="Release"/>.</param>
+    /// <param name="held">
+    /// Whether the object is still being built: it then counts as inactive, whatever its switch says, until <see cref="Release"/>.
+    /// </param>
     internal SceneObject(string name, SceneObject? parent, Scene scene, bool held)
     {
         Transform = new Transform { Object = this };
@@ -172,7 +174,7 @@ public sealed class SceneObject : EngineObject
         RefreshActive();
     }
 
-    /// <summary>Ends the building of the object without bringing anything to life: for callers that do this for several roots together.</summary>
+    /// <summary>Ends the building of the object without bringing anything to life, for callers that do this for several roots together.</summary>
     internal void LetGo() => held = false;
 
     internal void TakeSettings(SceneObject other)
@@ -247,7 +249,7 @@ public sealed class SceneObject : EngineObject
         Transform.Refresh();
     }
 
-    /// <summary>Finds out what is active now after a change here or above, and collects the components that must be told.</summary>
+    /// <summary>Finds out which objects are active after a change here or above, and collects the components that must be told.</summary>
     internal void CollectChanged(List<Component> changed, bool parentActive)
     {
         var active = activeSelf && !held && parentActive;

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Place, rotation and scale of an object relative to its parent. Children keep their order. Local angles are returned as they were set,
+/// Position, rotation and scale of an object relative to its parent. Children keep their order. Local angles are returned as they were set,
 /// because game code turns single angles of turrets and rotors.
 /// </summary>
 public sealed class Transform : Component
@@ -341,8 +341,8 @@ public sealed class Transform : Component
     }
 
     /// <summary>
-    /// Marks the places of all objects below as out of date, as a move of this object does. That takes longer than the move itself: when
-    /// many objects are about to move one after another, several threads can do it beforehand.
+    /// Marks the world positions of all objects below as out of date, as a move of this object does. That takes longer than the move itself:
+    /// when many objects are about to move one after another, several threads can do it beforehand.
     /// </summary>
     public void ForgetBelow()
     {

@@ -49,8 +49,8 @@ public sealed partial class Interpreter : IDisposable
     public string? Place => stacks.PlaceOfCall();
 
     /// <summary>
-    /// Whether calls may take ten seconds, together with what the game does in them: true while a match is loaded, when nobody waits for
-    /// the next frame.
+    /// Whether calls may take ten seconds, including what the game does in them: true while a match is loaded, when nobody waits for the next
+    /// frame.
     /// </summary>
     public bool HasTime { set => watch.HasTime = value; }
 

@@ -3,8 +3,8 @@ using MoonSharp.Interpreter;
 namespace Engine;
 
 /// <summary>
-/// Keeps functions of scripts from being called again once they had to be stopped too often, as each time costs a fifth of a second. A
-/// function counts as one, whatever in the game calls it and however many objects have it.
+/// Prevents script functions from being called again once they had to be stopped too often, as each time costs a fifth of a second. A function
+/// counts as one, whatever in the game calls it and however many objects have it.
 /// </summary>
 internal sealed class Patience(Script script)
 {

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Engine;
 
-/// <summary>Cleans JSON that players have written or exchanged.</summary>
+/// <summary>Cleans up JSON that players have written or exchanged.</summary>
 public static class JsonText
 {
     /// <summary>Removes fields that are null, so that whoever reads the text takes their usual values. Null in a list stays.</summary>

@@ -13,10 +13,10 @@ public static class LogFile
     private static StreamWriter? writer;
     private static int length;
 
-    /// <summary>Full path of the log file that is being written, or null when none can be.</summary>
+    /// <summary>Full path of the log file that is being written, or null if none can be written.</summary>
     public static string? File { get; private set; }
 
-    /// <summary>Begins a new file in this folder. If it cannot be written, the game starts all the same.</summary>
+    /// <summary>Begins a new file in this folder. If it cannot be written, the game starts anyway.</summary>
     public static void Open(string folder)
     {
         Close();
@@ -40,7 +40,7 @@ public static class LogFile
         }
     }
 
-    /// <summary>Ends the file with a farewell: the game has ended as it should.</summary>
+    /// <summary>Ends the file with a farewell, which shows that the game has ended as it should.</summary>
     public static void Close()
     {
         Write(farewell);

@@ -3,8 +3,8 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// Reads and writes files that a player would miss. Even if the game ends in the middle of writing, there is afterwards either the whole
-/// old file or the whole new one. A file that cannot be read is kept as a backup and never written over.
+/// Reads and writes files that a player would miss. Even if the game ends in the middle of writing, either the whole old file or the whole new
+/// one is left. A file that cannot be read is kept as a backup and never written over.
 /// </summary>
 public static class SafeFile
 {
@@ -69,7 +69,7 @@ public static class SafeFile
         }
     }
 
-    /// <summary>Deletes old temporary files, which a game leaves behind when it is killed while it writes.</summary>
+    /// <summary>Deletes old temporary files, which are left behind when the game is killed while it writes.</summary>
     private static void RemoveLeftovers(string file, DateTime before)
     {
         foreach (var leftover in Directory.GetFiles(Path.GetDirectoryName(Path.GetFullPath(file))!, Path.GetFileName(file) + ".*.tmp"))

@@ -4,8 +4,8 @@ using System.Text.RegularExpressions;
 namespace Engine;
 
 /// <summary>
-/// Where the player's own files lie: settings, saves, keys, maps, the log. Each system has its place for them. Until a game has opened its
-/// own folder, files go into one that is deleted at the end, so that a test never touches the files of a player.
+/// The location of the player's own files: settings, saves, keys, maps, the log. Each system has its own place for them. Until a game has
+/// opened its own folder, files go into one that is deleted at the end, so that a test never touches the files of a player.
 /// </summary>
 public static class UserFiles
 {

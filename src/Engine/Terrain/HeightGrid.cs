@@ -1,9 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Heights from 0 to 1 on a square grid. It knows the lowest and highest point of each block of cells, so that a ray passes empty air in
-/// long steps. The diagonal of each cell runs from its (0,0) to its (1,1) corner; whoever draws the ground must split cells in the same
-/// way.
+/// Heights from 0 to 1 on a square grid. It stores the lowest and highest point of each block of cells, so that a ray can cross empty air in
+/// long steps. The diagonal of each cell runs from its (0,0) to its (1,1) corner; whoever draws the ground must split cells in the same way.
 /// </summary>
 public sealed class HeightGrid
 {

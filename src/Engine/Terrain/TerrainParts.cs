@@ -5,7 +5,7 @@ public enum TerrainPart { Size, Heights, Layers, Weights, Details, Trees }
 /// <summary>Tells which rectangle of which grid was written.</summary>
 public readonly record struct TerrainChange(TerrainPart Part, int X, int Z, int Width, int Depth);
 
-/// <summary>A surface of the ground: textures, given as content paths, that repeat every <see cref="TileSize"/> metres.</summary>
+/// <summary>A surface of the ground: its textures, given as content paths, which repeat every <see cref="TileSize"/> metres.</summary>
 public sealed record TerrainLayer
 {
     public string Texture = "";

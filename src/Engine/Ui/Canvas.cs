@@ -48,7 +48,7 @@ public sealed class Canvas : Component
     /// <summary>Whether the widgets of the canvas react to the pointer.</summary>
     public bool CatchesPointer { get; set; } = true;
 
-    /// <summary>Whether the widgets follow places in the world, as the names over soldiers do, and leave the screen with them.</summary>
+    /// <summary>Whether the widgets follow positions in the world, as the names over soldiers do, and may leave the screen with them.</summary>
     public bool FollowsWorld { get; set; }
 
     /// <summary>Pixels for one unit of the canvas. It follows the size of the window until it is set.</summary>

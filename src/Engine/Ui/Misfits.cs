@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>Finds texts that have too little room: a word that breaks in its middle, letters that reach beyond what they stand on, two texts in one place.</summary>
+/// <summary>
+/// Finds texts that have too little room: a word that is broken in the middle, letters that reach beyond their background, two texts in the
+/// same place.
+/// </summary>
 public static class Misfits
 {
     /// <summary>Pixels by which a text may be larger than its place: its letters don't fill all of the text's rectangle.</summary>

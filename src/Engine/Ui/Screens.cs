@@ -38,7 +38,7 @@ internal static class Screens
         }
     }
 
-    /// <summary>Makes the screens take part in each frame; called again, it does nothing.</summary>
+    /// <summary>Adds the work of the screens to each frame; called again, it does nothing.</summary>
     public static void Start()
     {
         if (started)

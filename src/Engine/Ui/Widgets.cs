@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Short ways to build widgets by code and to find those of a template.</summary>
+/// <summary>Helpers that build widgets in code and find those of a template.</summary>
 public static class Widgets
 {
     /// <summary>Makes a new widget as a child of another one.</summary>

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>The upper side of a sea, a lake or a pool, in the plane of its object. The deeper something lies below it, the less it shows through.</summary>
+/// <summary>
+/// The surface of a sea, a lake or a pool, in the plane of its object. The deeper something lies below it, the less it shows through.
+/// </summary>
 public sealed class WaterSurface : Component
 {
     private static readonly List<WaterSurface> active = [];

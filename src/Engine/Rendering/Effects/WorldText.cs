@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A label that stands in the scene: a canvas with one text, which can keep turning to whoever looks at the screen.</summary>
+/// <summary>A label in the scene: a canvas with one text, which can keep facing the camera.</summary>
 [Order(LateFrame = 1000)]
 public sealed class WorldText : Component
 {
@@ -9,7 +9,7 @@ public sealed class WorldText : Component
 
     public string Value { get; set { field = value; Write(); } } = "";
     public Color Color { get; set { field = value; Write(); } } = Color.White;
-    /// <summary>Metres from one line to the next.</summary>
+    /// <summary>Height of a line, in metres.</summary>
     public float Size { get; set { field = value; Write(); } } = 0.5f;
     public bool FacesCamera { get; set; } = true;
 

@@ -220,7 +220,7 @@ internal sealed unsafe class GroundCopy
 
         public static Old All(int size) => new(0, 0, size, size);
 
-        /// <summary>The rectangle that holds a further change, too.</summary>
+        /// <summary>The smallest rectangle around this one and a further change.</summary>
         /// <param name="size">Size of the grid now; it may have had another one before.</param>
         public Old With(TerrainChange change, int size) =>
             (change.Width, change.Depth) == (size, size) ? All(size)

@@ -48,7 +48,9 @@ internal static class Tuft
             Add(mesh, Triangle(blade, 2.2f), Triangle(blade, 2.2f), [0, 2, 1]);
     }
 
-    /// <summary>Whether a blade stays when the others go, and gets broader for that. Five blades do, on all sides.</summary>
+    /// <summary>
+    /// Whether a blade stays when the others are left out at a distance, and gets broader in their place. Five blades do, on all sides.
+    /// </summary>
     private static bool IsBroad(int number) => number is 3 or 6 or 7 or 9 or 10;
 
     private static Vector3[] Triangle(in Blade blade, float width) => [blade.Root - blade.Side * width, blade.Root + blade.Side * width, blade.Tip];

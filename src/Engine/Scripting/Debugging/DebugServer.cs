@@ -7,8 +7,8 @@ using MoonSharp.Interpreter.Debugging;
 namespace Engine;
 
 /// <summary>
-/// Lets an author's code editor, on the same machine only, look into running scripts: breakpoints, steps, call stack and local values. It
-/// speaks the Debug Adapter Protocol. While a script waits at a breakpoint, the whole game waits.
+/// Lets an author's code editor, on the same machine only, look into running scripts: breakpoints, steps, call stack and local values. It uses
+/// the Debug Adapter Protocol. While a script waits at a breakpoint, the whole game waits.
 /// </summary>
 public sealed class DebugServer : IDebugger, IDisposable
 {

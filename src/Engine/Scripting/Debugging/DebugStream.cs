@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 
 namespace Engine;
 
-/// <summary>Carries messages of the Debug Adapter Protocol: a header with the length, then JSON.</summary>
+/// <summary>Sends and receives messages of the Debug Adapter Protocol: a header with the length, then JSON.</summary>
 internal sealed class DebugStream(Stream stream)
 {
     private const int longest = 1 << 20;

@@ -4,8 +4,8 @@ using MoonSharp.Interpreter;
 namespace Engine;
 
 /// <summary>
-/// Makes sure that scripts always get the same value for the same object, since they compare these values and use them as keys of tables.
-/// It keeps no object alive.
+/// Makes sure that scripts always get the same value for the same object, since they compare these values and use them as keys of tables. It
+/// does not keep objects alive.
 /// </summary>
 public sealed class ObjectCache
 {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Lets rain wash out a landscape. It digs gullies into the slopes and lays down earth below them, which makes hills look old.</summary>
+/// <summary>Simulates erosion by rain: gullies are washed into the slopes and earth is deposited below them, which makes hills look old.</summary>
 public static class Rain
 {
     private const int steps = 48;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A smooth line over the map through given points: a road, a shore, a creek.</summary>
+/// <summary>A smooth line across the map through given points: a road, a shore, a creek.</summary>
 public sealed class Way
 {
     /// <summary>Points along the line, about half a metre apart.</summary>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A control that does something when it is clicked.</summary>
+/// <summary>A button that can be clicked.</summary>
 public sealed class Button : Control, IPointerClickHandler
 {
     public event Action? Clicked;
@@ -11,7 +11,7 @@ public sealed class Button : Control, IPointerClickHandler
             Click();
     }
 
-    /// <summary>Does what a click by the player would do.</summary>
+    /// <summary>Has the same effect as a click by the player.</summary>
     public void Click()
     {
         TellClicked();

@@ -9,7 +9,7 @@ public abstract class Control : Component, IPointerEnterHandler, IPointerExitHan
 
     /// <summary>Raised when the player has clicked any control: the game plays its sound.</summary>
     public static event Action<Control>? AnyClicked;
-    /// <summary>Raised when the pointer comes over a control that can be used.</summary>
+    /// <summary>Raised when the pointer moves onto a control that can be used.</summary>
     public static event Action<Control>? AnyHovered;
     /// <summary>Raised while the player drags a slider or writes into a field.</summary>
     public static event Action<Control>? AnyChanged;

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Moves a content that is larger than itself: by wheel, by dragging and by scroll bars. A dragged content goes on gliding and springs back
-/// from its ends.
+/// Shows a content that is larger than itself, and scrolls it by the wheel, by dragging and by scroll bars. A dragged content keeps gliding,
+/// and springs back from its ends.
 /// </summary>
 public sealed class ScrollView : Component, IDragHandler, IScrollHandler
 {

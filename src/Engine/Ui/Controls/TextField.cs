@@ -13,7 +13,7 @@ public sealed class TextField : Control, IKeyHandler, IDragHandler, IPointerClic
     private bool isEntered;
     private TextMarks? marks;
 
-    /// <summary>Raised at each key that changes the text, and at once when code sets another one.</summary>
+    /// <summary>Raised for each key that changes the text, and at once when code sets another text.</summary>
     public event Action<string>? Changed;
     /// <summary>Raised when Enter was pressed or the field was left.</summary>
     public event Action<string>? Ended;

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Something that a widget shows. Besides its own colour it has a tint that multiplies it: cross-fades and the states of controls move the
+/// The visible part of a widget. Besides its own colour it has a tint that multiplies it: cross-fades and the states of controls change the
 /// tint and leave the colour alone.
 /// </summary>
 public abstract class Graphic : Component
@@ -95,7 +95,7 @@ public abstract class Graphic : Component
             rect.Redraw();
     }
 
-    /// <summary>Has the layout worked out anew, since the graphic needs more or less room than before.</summary>
+    /// <summary>Has the layout updated, since the graphic needs more or less room than before.</summary>
     protected void Resize()
     {
         if (Object == null)

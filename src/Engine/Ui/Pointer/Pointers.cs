@@ -28,7 +28,7 @@ public static class Pointers
     /// <summary>Whether the mouse points at a widget that catches it, so that a click is not meant for what lies behind.</summary>
     public static bool IsOverInterface { get; private set; }
 
-    /// <summary>Whether the last press of the left mouse button met a widget, even if that is gone by now.</summary>
+    /// <summary>Whether the last press of the left mouse button hit a widget, even if that is gone by now.</summary>
     public static bool HasCaughtPress { get; internal set; }
 
     /// <summary>Finds the topmost widget at a point of the screen, in pixels.</summary>

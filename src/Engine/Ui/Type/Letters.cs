@@ -4,8 +4,8 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// Joins letters that come in pieces, as some systems write the names of folders and some keyboards type: an e and an accent, the parts of
-/// a Korean syllable. Also knows capitals and marks of all alphabets. The game runs without the system's own tables for that.
+/// Joins letters that are stored in pieces, as some systems write the names of folders and some keyboards type them: an e and an accent, the
+/// parts of a Korean syllable. Also knows capitals and marks of all alphabets. The game runs without the system's own tables for that.
 /// </summary>
 public static class Letters
 {
