@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Tells a soldier's animator how to hold the body: crouching, seated, swimming, aiming. All soldiers do so at the same time.</summary>
+/// <summary>
+/// Tells a soldier's animator how to pose the body: crouching, seated, swimming, aiming. This runs for all soldiers at the same time.
+/// </summary>
 public partial class Actor
 {
     private const float AIM_LAYER_SPEED = 3;

@@ -9,7 +9,8 @@ public partial class Actor
     private const int MAX_BLOOD_DROPS_PER_DAMAGE = 16, DEATH_CRIES = 3;
 
     /// <summary>
-    /// Whether the soldier wears the armour of the player and his comrades: it lets little damage through at once, and recovers within a second.
+    /// Whether the soldier wears the armour of the player and his comrades: it lets little damage through at a time, and recovers within a
+    /// second.
     /// </summary>
     public bool hasHeroArmor;
     [State] public float accumulatedHeroArmorDamage;
@@ -99,7 +100,7 @@ public partial class Actor
             audioSource.PlayOneShot(cries[Dice.Show.Range(0, Math.Min(DEATH_CRIES, cries.Length))]);
     }
 
-    /// <summary>Lets the soldier groan, once for each flinch. Only some bots do so, or a burst into a squad would sound like a choir.</summary>
+    /// <summary>Makes the soldier groan, once for each flinch. Only some bots do so, or a burst into a squad would sound like a choir.</summary>
     private void Groan()
     {
         var groans = ActorManager.instance.painAudioClips;
@@ -124,7 +125,7 @@ public partial class Actor
             limb.AddForceAtPosition(new Vector3(0, RAGDOLL_TOSS_FORCE_MAGNITUDE, 0), beside, ForceMode.VelocityChange);
     }
 
-    /// <summary>Lets the soldier flinch; the sign of x chooses the side.</summary>
+    /// <summary>Makes the soldier flinch; the sign of x chooses the side.</summary>
     public void Hurt(float x)
     {
         if (fallenOver || dead)

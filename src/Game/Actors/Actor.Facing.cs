@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Where a soldier's body turns, and how much of it follows his aim.</summary>
+/// <summary>The direction that a soldier's body faces, and how much of it follows his aim.</summary>
 public partial class Actor
 {
     private const float CLAMP_FACING_ANGLE = 50, CLAMP_FACING_ANGLE_CROUCH_ALERTED = 20, CLAMP_FACING_ANGLE_PRONE = 10;
@@ -37,7 +37,7 @@ public partial class Actor
         }
     }
 
-    /// <summary>In degrees: where the soldier's feet point, how far his look is turned from there, and how far it can be.</summary>
+    /// <summary>In degrees: the direction of the soldier's feet, how far his look is turned away from it, and how far that can be.</summary>
     private (float Heading, float Away, float Most) Twist(Vector3 look)
     {
         var most = stance switch

@@ -76,7 +76,7 @@ public partial class Actor
         }
     }
 
-    /// <summary>Hurts the soldier by the height of the fall that has just ended.</summary>
+    /// <summary>Hurts the soldier according to the height of the fall that has just ended.</summary>
     public void DealFallDamage()
     {
         var drop = fallStartHeight - Position().Y;
@@ -135,7 +135,7 @@ public partial class Actor
         lastSoldierHeight = Transform.Position.Y;
     }
 
-    /// <summary>Lets the soldier stand at once, for water, seats and parachutes.</summary>
+    /// <summary>Makes the soldier stand at once, for water, seats and parachutes.</summary>
     public void InstantGetUp()
     {
         ragdoll.StopRagdoll();
@@ -151,7 +151,7 @@ public partial class Actor
         InstantGetUp();
     }
 
-    /// <summary>Lets the soldier fall if he has no balance left. Must be called after <see cref="balance"/> was changed.</summary>
+    /// <summary>Makes the soldier fall if he has no balance left. Must be called after <see cref="balance"/> was changed.</summary>
     public void OnBalanceSetManually()
     {
         if (balance >= 0)

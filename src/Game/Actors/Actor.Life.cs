@@ -82,7 +82,7 @@ public partial class Actor
 
     /// <summary>Kills the soldier: his body falls, and the game mode and all others who listen hear of his death.</summary>
     /// <param name="impactForce">Impulse that throws the body.</param>
-    /// <param name="isSilentKill">Has no effect: the game mode hears of every such death as of a loud one.</param>
+    /// <param name="isSilentKill">Has no effect: such a death is always reported to the game mode as a loud one.</param>
     public void Die(Vector3 impactForce, Actor? killer, bool isSilentKill)
     {
         if (dead || isDying)
@@ -180,7 +180,7 @@ public partial class Actor
             ActorManager.SetAlive(this);
     }
 
-    /// <summary>Makes the soldier stand like a statue: he neither moves nor fires until <see cref="Unfreeze"/>.</summary>
+    /// <summary>Makes the soldier stand still like a statue: he neither moves nor fires until <see cref="Unfreeze"/>.</summary>
     public void Freeze()
     {
         isFrozen = true;

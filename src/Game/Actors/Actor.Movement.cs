@@ -189,7 +189,7 @@ public partial class Actor
             GameManager.CreateSplashEffect(large: false, cachedPosition with { Y = waterHeight });
     }
 
-    /// <summary>Moves the soldier aside; his legs don't show it as a step.</summary>
+    /// <summary>Moves the soldier aside without a step of his legs.</summary>
     internal void StepAside(Vector3 way) => Transform.Position += way;
 
     private void Go(Vector3 next)
@@ -214,7 +214,7 @@ public partial class Actor
             Transform.LocalPosition = Maths.MoveTowards(Transform.LocalPosition, parentOffset, OFFSET_RETURN_SPEED * dt);
     }
 
-    /// <summary>Lets the visible body glide up and down where the feet take a step at once.</summary>
+    /// <summary>Moves the visible body smoothly up and down where the feet climb a step all at once.</summary>
     private void EaseHeight()
     {
         var offset = 0f;

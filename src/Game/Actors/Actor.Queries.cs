@@ -15,7 +15,7 @@ public partial class Actor
 
     /// <summary>Where the soldier's feet were at the beginning of the frame.</summary>
     public virtual Vector3 Position() => cachedPosition;
-    /// <summary>The place of the soldier's spine, whether he stands or lies.</summary>
+    /// <summary>The position of the soldier's spine, whether he stands or lies.</summary>
     public virtual Vector3 CenterPosition() => ragdoll.HumanBoneTransformActive(HumanBone.Spine).Position;
     public virtual Vector3 Velocity() => cachedVelocity;
     public virtual TargetType GetTargetType() => cachedTargetType;
@@ -56,7 +56,7 @@ public partial class Actor
         closestEnemyDistancePreShift = 9999;
     }
 
-    /// <summary>Works out values that registry, bots and weapons ask for many times in a frame.</summary>
+    /// <summary>Computes values that the registry, bots and weapons need many times in a frame.</summary>
     public void UpdateCachedValues()
     {
         var vehicle = seat ? seat.vehicle : null;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How a soldier gets credit for what he did, and gives hand signs to comrades.</summary>
+/// <summary>How a soldier gets credit for what he did, and gives hand signals to comrades.</summary>
 public partial class Actor
 {
     public void OnGotVehicleKill(bool disabled, Vehicle vehicle) => MatchEvents.Raise(new VehicleCredited(this, vehicle, disabled));

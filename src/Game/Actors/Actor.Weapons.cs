@@ -13,7 +13,7 @@ public partial class Actor
     private readonly WeaponManager.WeaponEntry?[] awaitedGear = new WeaponManager.WeaponEntry?[5];
     [State] public int activeWeaponSlot;
     [State] public bool wasFiring, aiming;
-    /// <summary>Whether a bot takes all of his equipment with him; usually he leaves some at home.</summary>
+    /// <summary>Whether a bot takes all of his equipment with him; usually he leaves some of it behind.</summary>
     [State] public bool takesAllEquipment;
     [State] public bool hasAmmoBox, hasMedipack, hasRepairTool, hasSmokeScreen;
     [State] public int ammoBoxSlot, medipackSlot, repairToolSlot, smokeScreenSlot;
@@ -233,9 +233,7 @@ public partial class Actor
         weapon.Drop();
     }
 
-    /// <summary>
-    /// Takes the weapon of a slot in hand. If it is there already, its mode of fire changes; equipment that is worn is put on or off.
-    /// </summary>
+    /// <summary>Takes the weapon of a slot in hand. If he holds it already, its fire mode changes; equipment that is worn is put on or off.</summary>
     public void SwitchWeapon(int slot)
     {
         if (seat && slot < seat.weapons.Length)

@@ -11,7 +11,7 @@ public abstract class ActorController : Component
 
     /// <summary>The direction in which the soldier looks and aims, in the world.</summary>
     public abstract Vector3 FacingDirection();
-    /// <summary>Whether shots leave in the direction of the muzzle, instead of where the soldier looks.</summary>
+    /// <summary>Whether shots fly in the direction of the muzzle, instead of where the soldier looks.</summary>
     public abstract bool UseMuzzleDirection();
     /// <summary>How the soldier moves on foot, in metres per second.</summary>
     public abstract Vector3 Velocity();

@@ -53,7 +53,7 @@ internal sealed class Climbing(Actor soldier)
         soldier.animator.SetTrigger("climb obstacle");
     }
 
-    /// <summary>Where the soldier is on his way onto the obstacle: first he moves up, then ahead.</summary>
+    /// <summary>The soldier's position while he climbs onto the obstacle: first he moves up, then ahead.</summary>
     public Vector3 PlaceOnObstacle()
     {
         var ratio = climbObstacleAction.Ratio();

@@ -81,7 +81,7 @@ internal sealed class Parachuting(Actor soldier)
             soldier.InstantGetUpAtPosition(soldier.ragdoll.Position());
     }
 
-    /// <summary>Pulls up the head of a soldier who tumbles below his canopy, the harder the faster he falls.</summary>
+    /// <summary>Pulls up the head of a soldier who tumbles below his canopy; the faster he falls, the harder.</summary>
     public void SlowTumble()
     {
         if (parachuteDeployed)
@@ -143,7 +143,7 @@ internal sealed class Parachuting(Actor soldier)
         }
     }
 
-    /// <summary>Lets the canopy lean against the wind and sway a little.</summary>
+    /// <summary>Makes the canopy lean against the wind and sway a little.</summary>
     public void Swing()
     {
         if (!soldier.parachuteParent)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A hit: how much it hurts, where it strikes, and how it pushes. Scripts read it, too.</summary>
+/// <summary>A hit: its damage, its position and its push. Scripts can read it, too.</summary>
 public struct WDamageInfo(float healthDamage, float balanceDamage, Vector3 point, Vector3 direction, Vector3 impactForce)
 {
     public float healthDamage = healthDamage, balanceDamage = balanceDamage;

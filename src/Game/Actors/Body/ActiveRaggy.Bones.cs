@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Where the body is, and how it lies.</summary>
+/// <summary>The position of the body, and how it lies.</summary>
 public sealed partial class ActiveRaggy
 {
-    /// <summary>One of a bone's own axes, in one of its two directions.</summary>
+    /// <summary>One of a bone's own axes, in either direction.</summary>
     public enum SignedAxis { X, XNegative, Y, YNegative, Z, ZNegative }
 
     /// <summary>Which axes of the model's bones point along the limbs, ahead and to the right.</summary>

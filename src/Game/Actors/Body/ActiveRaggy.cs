@@ -2,8 +2,8 @@ namespace Game;
 
 /// <summary>
 /// Turns an animated body into one that falls, and back. Every soldier has two bodies: one follows the animator, the other is made of rigid
-/// limbs, the ragdoll. While the soldier lies, the limbs strive for the animated posture, so that he falls like a man and not like a sack; when
-/// he gets up, they are led back to it.
+/// limbs, the ragdoll. While the soldier lies, the limbs are pulled towards the animated posture, so that he falls like a man and not like a
+/// sack; when he gets up, they are moved back to it.
 /// </summary>
 [Order(LateFrame = FrameOrder.LateRagdolls)]
 public sealed partial class ActiveRaggy : Component
@@ -29,7 +29,7 @@ public sealed partial class ActiveRaggy : Component
     public Configuration configuration = new();
     public bool isZombie;
 
-    /// <summary>Whether the limbs strive for a posture and the body can get up; false for the dead.</summary>
+    /// <summary>Whether the limbs are pulled towards a posture and the body can get up; false for the dead.</summary>
     [State] public bool hasControl = true;
     [State] public State state;
     [State] public Animator animator = null!;
@@ -75,7 +75,7 @@ public sealed partial class ActiveRaggy : Component
         static Transform[] Below(SceneObject root) => [.. root.GetAllInChildren<Transform>(includeInactive: true).Skip(1)];
     }
 
-    /// <summary>Lets the body fall. Does nothing if it lies already.</summary>
+    /// <summary>Makes the body fall. Does nothing if it lies already.</summary>
     public void Ragdoll(Vector3 velocity)
     {
         if (state == State.Ragdoll)
@@ -101,7 +101,7 @@ public sealed partial class ActiveRaggy : Component
         Strive();
     }
 
-    /// <summary>Lets the body get up: the object moves to where the body lies, then the limbs follow the animation again.</summary>
+    /// <summary>Makes the body get up: the object moves to where the body lies, then the limbs follow the animation again.</summary>
     public void Animate()
     {
         if (state != State.Ragdoll || !hasControl)
@@ -123,7 +123,7 @@ public sealed partial class ActiveRaggy : Component
         state = State.Animate;
     }
 
-    /// <summary>Hides both bodies, for deaths that nobody may see.</summary>
+    /// <summary>Hides both bodies, for deaths that nobody should see.</summary>
     public void DisableAnimatedAndRagdollObjects()
     {
         ShowAnimated(false);

@@ -8,7 +8,7 @@ public sealed class Eyes : Component
 
     /// <summary>The renderer that shows the pupils. They move by shifting its texture.</summary>
     public Renderer? eyeCardRenderer;
-    /// <summary>The place from which the eyes look; if not set, this object.</summary>
+    /// <summary>The object from which the eyes look; if not set, this one.</summary>
     public Transform? lookOrigin;
     public Transform? lookTarget;
     public float lookAtMultiplier = 1;
@@ -62,7 +62,7 @@ public sealed class Eyes : Component
         blinking = Run(KeepBlinking());
     }
 
-    /// <summary>Lets the eyes blink once; then they stay open until told otherwise.</summary>
+    /// <summary>Makes the eyes blink once; then they stay open until told otherwise.</summary>
     public void Blink()
     {
         Stop(blinking);

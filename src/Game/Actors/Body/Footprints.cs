@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Leaves a print where a foot steps lower than this object: tracks in sand or snow, made by the particle system on the same object.</summary>
+/// <summary>
+/// Leaves a footprint where a foot steps lower than this object: tracks in sand or snow, made by the particle system on the same object.
+/// </summary>
 public sealed class Footprints : GroundDust
 {
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A part of a soldier's body that can be hit. It passes the hit on, stronger or weaker as this part demands.</summary>
+/// <summary>A part of a soldier's body that can be hit. It passes the hit on, with more or less damage depending on the part.</summary>
 public sealed class Hitbox : Component
 {
     /// <summary>
@@ -8,7 +8,7 @@ public sealed class Hitbox : Component
     /// </summary>
     public const int LAYER = 8, RAGDOLL_LAYER = 10, SEATED_LAYER = 16, THROWN_LAYER = 13;
     public const float RIGIDBODY_HIT_FORCE = 0.01f;
-    /// <summary>The greatest mass in kilograms that counts when a vehicle hits a soldier. Otherwise a tank would throw him out of the level.</summary>
+    /// <summary>The greatest mass, in kilograms, with which a vehicle hits a soldier. Otherwise a tank would throw him out of the level.</summary>
     private const float HEAVIEST_BLOW = 1500;
 
     public Hurtable? parent;

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>A short record about a soldier: what the registry needs to know of him many times in a frame. He updates it himself in each frame.</summary>
+/// <summary>
+/// A short record about a soldier: what the registry needs to know about him many times in a frame. He updates it himself in each frame.
+/// </summary>
 public struct ActorData
 {
     public bool canCaptureFlag;

@@ -53,7 +53,7 @@ public sealed partial class ActorManager
         return actor;
     }
 
-    /// <summary>Lets the player go on in the body of one of his bots, with that one's weapons, seat or ladder.</summary>
+    /// <summary>Lets the player continue in the body of one of his bots, with that bot's weapons, seat or ladder.</summary>
     public static void PlayerTakeOverBot(Actor targetActor)
     {
         if (!FpsActorController.instance || FpsActorController.instance.actor is not { IsAlive: true } player)

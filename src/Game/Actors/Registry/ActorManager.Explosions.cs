@@ -2,12 +2,12 @@ using System.Runtime.InteropServices;
 
 namespace Game;
 
-/// <summary>All explosions of the game begin here; <see cref="BlastWave"/> works out their effect.</summary>
+/// <summary>Starts all explosions of the game; <see cref="BlastWave"/> works out their effect.</summary>
 public sealed partial class ActorManager
 {
     public delegate void ExplosionEvent(Actor? source, Vector3 point, ExplodingProjectile.ExplosionConfiguration configuration, Vehicle.ArmorRating damageRating);
 
-    /// <summary>Raised before the blast hurts anybody.</summary>
+    /// <summary>Raised before an explosion hurts anybody.</summary>
     public event ExplosionEvent? OnExplosion;
 
     private BlastWave? lastExplosion;

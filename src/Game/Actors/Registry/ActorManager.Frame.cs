@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Game;
 
-/// <summary>What the registry does in each frame. Work that grows with the number of soldiers is spread over several frames.</summary>
+/// <summary>The work of the registry in each frame. Work that grows with the number of soldiers is spread over several frames.</summary>
 public sealed partial class ActorManager
 {
     private const float TARGET_AI_TICK_RATE_PERIOD_TIME = 0.2f;
@@ -69,7 +69,7 @@ public sealed partial class ActorManager
 
     public static bool AITickIsThrottled() => instance.ai_ticked == MAX_AI_TICKS_PER_FRAME;
 
-    /// <summary>Tells how many bots think in each frame, for the player's frame-rate display.</summary>
+    /// <summary>Says how many bots think in each frame, for the player's frame-rate display.</summary>
     public static string GetAITickStatusString() => !instance || instance.aiActorControllers.Count == 0 ? "NO AI TICKS" : FormattableString.Invariant(
         $"AI Ticks Per Frame: {instance.ai_ticked}/{instance.ai_maxTickCount}, Actor Count: {instance.aiActorControllers.Count}, Frame Ratio: {instance.ai_tickFillRatio:P1}");
 
@@ -147,7 +147,7 @@ public sealed partial class ActorManager
         }
     }
 
-    /// <summary>Lets go of what soldiers of the last match wore and carried, because it may belong to a mod that is gone.</summary>
+    /// <summary>Forgets what soldiers of the last match wore and carried, because it may belong to a mod that is gone.</summary>
     public void ForgetLastMatch()
     {
         Array.Fill(heard, (float.MaxValue, null));

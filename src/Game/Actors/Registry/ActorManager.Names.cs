@@ -37,7 +37,7 @@ public sealed partial class ActorManager
     private static string ReadableName(string line) =>
         string.Concat(line.EnumerateRunes().Where(static letter => !Letters.IsUnseen(letter.Value)).Take(LONGEST_NAME)).Trim();
 
-    /// <summary>Picks a name. None is used twice before all were used once.</summary>
+    /// <summary>Picks a name. No name is used twice before all have been used once.</summary>
     private string DrawName(int team)
     {
         if (team == 1 && GameManager.instance.isZombieMode)

@@ -19,7 +19,7 @@ public sealed partial class ActorManager
     public int sweeps => sight.sweeps;
 
     public static float ActorsDistance(Actor a, Actor b) => Sight.ActorsDistance(a, b);
-    /// <summary>The distance from a soldier to the player; endless for those who belong to no side.</summary>
+    /// <summary>The distance from a soldier to the player; infinite for those who belong to no side.</summary>
     public static float ActorDistanceToPlayer(Actor a) => a.team is not (0 or 1) ? float.MaxValue : instance.player ? ActorsDistance(a, instance.player) : 0;
 
     public static bool ActorsCanSeeEachOther(Actor a, Actor b) => instance.sight.ActorsCanSeeEachOther(a, b);

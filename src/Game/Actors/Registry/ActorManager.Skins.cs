@@ -16,7 +16,7 @@ public sealed partial class ActorManager
     /// <summary>For each team, whether nobody has chosen other clothes for this match.</summary>
     [State] public readonly bool[] hasDefaultSkin = [true, true];
 
-    /// <summary>Finds what the teams wear: what the match says, unless the level brings models of its own.</summary>
+    /// <summary>Finds out what the teams wear: the clothes chosen for the match, unless the level brings models of its own.</summary>
     private void FindSkins()
     {
         for (var team = 0; team < actorSkin.Length; team++)
@@ -44,7 +44,7 @@ public sealed partial class ActorManager
             actor.SetModelSkin(skin);
     }
 
-    /// <summary>Dresses a body that is no soldier but only looks like one, such as a model in a menu.</summary>
+    /// <summary>Dresses a body that only looks like a soldier, such as a model in a menu.</summary>
     public static void ApplyGlobalTeamSkin(SkinnedRenderer body, int team)
     {
         if (instance.actorSkin[team]?.characterSkin is { } skin)

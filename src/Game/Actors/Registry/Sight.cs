@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Who sees, hears and should fight whom. The answers come from tables that a sweep over all pairs of enemies keeps fresh, a few pairs
-/// in each frame.
+/// Who sees, hears and should fight whom. The answers come from tables that a sweep over all pairs of enemies keeps up to date, a few pairs in
+/// each frame.
 /// </summary>
 internal sealed partial class Sight(ActorManager registry)
 {
@@ -60,7 +60,7 @@ internal sealed partial class Sight(ActorManager registry)
         !Physics.Linecast(aOrigin, bOrigin, a.seat || b.seat ? CAN_SEE_RAY_NO_VEHICLE_MASK : CAN_SEE_RAY_INCLUDE_VEHICLE_MASK)
         && !Physics.Linecast(bOrigin, aOrigin, AI_VISION_OCCLUDER_MASK);
 
-    /// <summary>Whether two soldiers see each other. Tries two lines, each between slightly different places of their heads.</summary>
+    /// <summary>Whether two soldiers see each other. Tries two lines, between slightly different points of their heads.</summary>
     public static bool DoCanSeeCheck(Actor a, Actor b, out float distance)
     {
         var aOrigin = GetEyeOrigin(a.Position(), a.stance, out var aJitter);

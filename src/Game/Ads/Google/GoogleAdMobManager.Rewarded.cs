@@ -50,7 +50,7 @@ public sealed partial class GoogleAdMobManager
             RequestAndLoadRewardedAd();
     }
 
-    /// <summary>Gives up an advertisement whose network never says how it ended: it would keep everybody from the next one.</summary>
+    /// <summary>Gives up an advertisement whose network never says how it ended: otherwise it would block the next one for ever.</summary>
     private void GiveUpSilentAd()
     {
         if (Clock.UnscaledTime < wordDue)

@@ -51,8 +51,8 @@ public sealed partial class GoogleAdMobManager : SingletonBehavior<GoogleAdMobMa
     }
 
     /// <summary>
-    /// Hands on what the networks have answered. Answers that arrive meanwhile wait for the next frame: each may lead to the next question
-    /// at once.
+    /// Passes on what the networks have answered. Answers that arrive meanwhile wait for the next frame: each may lead to the next request at
+    /// once.
     /// </summary>
     protected override void OnFrame()
     {
@@ -67,7 +67,7 @@ public sealed partial class GoogleAdMobManager : SingletonBehavior<GoogleAdMobMa
         Window.Restored -= ComeToForeground;
     }
 
-    /// <summary>Keeps a call for the game's own thread: networks answer on theirs.</summary>
+    /// <summary>Keeps a call for the game's own thread, since networks answer on threads of their own.</summary>
     private void Later(Action call) => arrived.Enqueue(call);
 
     /// <summary>Loads an advertisement, and passes on what the network reports of it, on the game's own thread.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Loads adverts ahead, and tries again after a growing wait where none came.</summary>
+/// <summary>Loads advertisements ahead of time, and tries again after longer and longer waits if none came.</summary>
 public sealed partial class ADMgr
 {
     private const float FIRST_WAIT = 1, LONGEST_WAIT = 60;

@@ -65,7 +65,7 @@ public sealed partial class ADMgr : SingletonComponent<ADMgr>
         mAdMgrDic[sdkType] = adapter;
     }
 
-    /// <summary>Appends adapters to the order, from a list of their codes such as "401,501". Throws if one of them is no number.</summary>
+    /// <summary>Appends adapters to the order, from a list of their codes such as "401,501". Throws if one of them is not a number.</summary>
     public bool ParseConfig(string config)
     {
         if (string.IsNullOrEmpty(config))

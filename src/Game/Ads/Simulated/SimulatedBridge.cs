@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Stands for the bridges of all networks on a developer's machine: remembers what was asked, and calls back a moment later.</summary>
+/// <summary>Replaces the bridges of all networks on a developer's machine: remembers what was asked, and calls back a moment later.</summary>
 public sealed class SimulatedBridge : IJavaBridge
 {
     private const int REMEMBERED = 20;

@@ -37,7 +37,7 @@ public sealed class CoverManager : Component
         SetupCoverGrid();
     }
 
-    /// <summary>Whether a place has so much cover around it that men fight at close quarters there.</summary>
+    /// <summary>Whether a place has so much cover around it that soldiers fight at close quarters there.</summary>
     public static bool IsInCqcCell(Vector3 position) => instance && instance.IsInGrid(position, out var x, out var y) && instance.isCqcCell[x, y];
 
     public CoverPoint? ClosestVacant(Vector3 point) => ClosestAround(point, static (_, _, _) => true);

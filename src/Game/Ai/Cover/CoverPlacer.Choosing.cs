@@ -1,14 +1,13 @@
 namespace Game;
 
-/// <summary>Chooses which of the places found for cover stay, and counts how much can be seen from each.</summary>
+/// <summary>Chooses which of the places found for cover are kept, and counts how much can be seen from each.</summary>
 public sealed partial class CoverPlacer
 {
     private const int FEWEST_SKIPPED = 5, VIEWS_IN_STEP = 1024;
     private const float SEEN_AHEAD = 0.707f, EYE_OVER_GROUND = 1.3f;
 
     /// <summary>
-    /// Removes needless cover: of two places close together that face the same way only the later one stays, and no place right beside a
-    /// gun.
+    /// Removes needless cover: of two places close together that face the same way only the later one is kept, and none right beside a gun.
     /// </summary>
     private void PruneCloseCoverPoints()
     {

@@ -20,7 +20,7 @@ public sealed partial class CoverPlacer : Component
     private NavWorld pathfinding = null!;
     private float waterHeight, characterRadius, sampleSpacing;
 
-    /// <summary>The eye of a soldier who leans out of his cover or rises behind it.</summary>
+    /// <summary>The position of a soldier's eye when he leans out of his cover or rises behind it.</summary>
     public static Vector3 CoverPointRayOrigin(Vector3 point, Vector3 outwards, CoverPoint.Type type)
     {
         var side = Vector3.Cross(Vector3.UnitY, outwards) * LEAN_DISTANCE;

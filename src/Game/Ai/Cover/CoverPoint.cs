@@ -14,7 +14,7 @@ public sealed class CoverPoint : Component
     /// <summary>How much of the level can be seen from here, 0 to 255.</summary>
     public byte coverage;
     [State] public bool taken;
-    /// <summary>Other cover so near that two men would stand inside each other.</summary>
+    /// <summary>Other cover so close that two soldiers would stand inside each other.</summary>
     internal CoverPoint[] beside = [];
 
     /// <summary>Whether nobody holds this cover or heads for it, nor for any cover right beside it.</summary>

@@ -94,7 +94,7 @@ public sealed partial class AiActorController
         return direction with { Y = height < 0 ? height * 0.2f : height };
     }
 
-    /// <summary>A direction away from the rest of the squad, so that together they watch all sides.</summary>
+    /// <summary>A direction away from the rest of the squad, so that together its members watch all sides.</summary>
     private Vector3 SquadFacingBias()
     {
         var sum = Vector3.Zero;

@@ -66,7 +66,9 @@ public sealed partial class AiActorController
             Transform.SetPlace(exitPosition, flatFacing);
     }
 
-    /// <summary>Puts the bot at the wheel, even if a comrade of his squad sits there; the player and strangers keep their seat.</summary>
+    /// <summary>
+    /// Puts the bot in the driver's seat, even if a comrade of his squad sits there; the player and soldiers of other squads keep their seats.
+    /// </summary>
     public override void FillDriverSeat() => actor.SwitchSeat(0, swapIfOccupied: squad is { } own && actor.seat is { IsAlive: true, vehicle: { IsAlive: true } vehicle }
         && vehicle.Driver() is { IsAlive: true, aiControlled: true } driver && own.IsMember(driver));
 }

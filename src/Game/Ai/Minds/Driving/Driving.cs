@@ -3,8 +3,9 @@ using System.Runtime.InteropServices;
 namespace Game;
 
 /// <summary>
-/// What a bot thinks at the wheel: whether a friend stands in the way, how fast he may drive here, and whether the vehicle still moves. If it is
-/// stuck he goes back and forth to free it, and gives it up when that does not help. <see cref="Steering"/> holds the wheel meanwhile.
+/// What a bot thinks about while he drives: whether a friend stands in the way, how fast he may drive here, and whether the vehicle still
+/// moves. If it is stuck he goes back and forth to free it, and gives it up when that does not help. <see cref="Steering"/> holds the wheel
+/// meanwhile.
 /// </summary>
 internal sealed class Driving(AiActorController mind)
 {
@@ -100,7 +101,7 @@ internal sealed class Driving(AiActorController mind)
         }
     }
 
-    /// <summary>Frees the vehicle when it is stuck, and gives it up when nothing helps. Takes one step with each thought of the bot.</summary>
+    /// <summary>Frees the vehicle when it is stuck, and gives it up when nothing helps. Takes one step each time the bot thinks.</summary>
     public IEnumerator<int> Drive()
     {
         var (here, around) = (new Stay(VEHICLE_STUCK_DISTANCE), new Stay(ROCKING_RANGE));

@@ -1,8 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// How a bot holds wheel and throttle: he aims for a point that runs ahead of him along his path, and slows down before bends.
-/// </summary>
+/// <summary>How a bot steers and uses the throttle: he aims for a point that runs ahead of him along his path, and slows down before bends.</summary>
 internal sealed class Steering(AiActorController mind, Driving driving, FiringDistance distance)
 {
     private const float CAR_REVERSE_SPEED = 7, CAR_DEFAULT_SPEED = 15, UNALERT_DRIVE_SPEED = 4, CAR_TURN_MULTIPLIER = 5, CAR_TURNING_SPEED_MULTIPLIER = 0.5f;
@@ -13,8 +11,8 @@ internal sealed class Steering(AiActorController mind, Driving driving, FiringDi
     private const float BOAT_PROJECTED_DRIVING_MIN_DISTANCE = 5, BOAT_PROJECTED_DRIVING_SPEED_GAIN = 1, BOAT_ANTI_SWING_GAIN = 1;
     private const float WAYPOINT_COMPLETE_DISTANCE_VEHICLE = 2.5f, WAYPOINT_COMPLETE_DISTANCE_VEHICLE_AQUATIC = 5, ARRIVAL_BRAKING = 4;
 
-    /// <summary>Works out how the driver holds wheel and throttle in this frame.</summary>
-    /// <returns>The wheel and the throttle, each from −1 to 1.</returns>
+    /// <summary>Works out the driver's steering and throttle in this frame.</summary>
+    /// <returns>Steering and throttle, each from −1 to 1.</returns>
     public Vector2 Hold(Vehicle vehicle)
     {
         var speed = vehicle.LocalVelocity().Z;
@@ -94,7 +92,7 @@ internal sealed class Steering(AiActorController mind, Driving driving, FiringDi
     private float SpeedLimit(Vehicle vehicle) => MathF.Min(mind is { isAlert: false, forceUnalertMovementSpeed: true } ? UNALERT_DRIVE_SPEED : float.MaxValue,
         MathF.Min(mind.squad?.GetSpeedRestriction() ?? float.MaxValue, ArrivalSpeed(vehicle)));
 
-    /// <summary>The speed from which the driver can still stop where his path ends: beyond may be a wall, or the edge of a quay.</summary>
+    /// <summary>The speed from which the driver can still stop at the end of his path: beyond it may be a wall, or the edge of a quay.</summary>
     private float ArrivalSpeed(Vehicle vehicle) => MathF.Sqrt(2 * ARRIVAL_BRAKING * Vector3.Distance(vehicle.Transform.Position, mind.walking.EndOfWay));
 
     /// <summary>
