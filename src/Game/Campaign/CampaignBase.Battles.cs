@@ -14,7 +14,9 @@ public partial class CampaignBase
         GameManager.StartLevel(new InstantActionMaps.MapEntry { name = level.ShownName, sceneName = level.sceneName, image = level.displayImage }, parameters);
     }
 
-    /// <summary>Writes the result of a battle into the campaign's file at once, so that it counts however the game is left afterwards.</summary>
+    /// <summary>
+    /// Writes the result of a battle into the campaign's file at once, so that it counts no matter how the player leaves the game afterwards.
+    /// </summary>
     /// <param name="result">Null when the battle begins, or begins again.</param>
     internal static void KeepResult(BattleResult? result)
     {

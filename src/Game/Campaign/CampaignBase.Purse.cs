@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What both sides own and pay, and what the opponent buys next.</summary>
+/// <summary>The resources of both sides, what they pay, and what the opponent buys next.</summary>
 public partial class CampaignBase
 {
     public ResourceAmount[] playerTeamStartingResources = [new() { type = ResourceType.Gold, amount = 100 }, new() { type = ResourceType.Research, amount = 5 }];
@@ -60,7 +60,7 @@ public partial class CampaignBase
         return true;
     }
 
-    /// <summary>Buys the technology that the opponent saves for; he chooses one first if he has none. False while he cannot pay for it.</summary>
+    /// <summary>Buys the technology that the opponent is saving for; he first chooses one if he has none. False while he cannot pay for it.</summary>
     public bool TryBuyNextAiTech()
     {
         if (aiTeamTechTrees.Count == 0)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Goes on with a campaign, from its file or after a battle.</summary>
+/// <summary>Continues a campaign, from its file or after a battle.</summary>
 public partial class ConquestCampaign
 {
     protected override void OnStateWasLoaded(CampaignState state)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How the player puts a march together: battalions of one place first, then where they go, then more from around there.</summary>
+/// <summary>How the player puts a march together: first battalions of one place, then the destination, then more battalions from around it.</summary>
 public partial class ConquestCampaign
 {
     [State] public readonly List<LevelClickable> selectedLevels = [];

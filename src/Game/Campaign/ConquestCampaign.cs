@@ -97,7 +97,7 @@ public sealed partial class ConquestCampaign : CampaignBase
         MatchEvents.Raise(new CampaignTurnBegan(cachedState!.turnNumber, team));
     }
 
-    /// <summary>Ends a team's turn. All battalions wake, so that both teams may act again.</summary>
+    /// <summary>Ends a team's turn. All battalions are ready again, so that both teams may act.</summary>
     public void OnEndTurn(int team)
     {
         UntapAllSoldiers();

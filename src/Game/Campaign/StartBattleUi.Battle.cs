@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Plays a battle that the player does not fight himself: the pieces push about, shoot and fall.</summary>
+/// <summary>Shows a battle that the player does not fight himself: the pieces move about, shoot and fall.</summary>
 public sealed partial class StartBattleUi
 {
     private const int PUSHES = 5, SHOTS = 15;

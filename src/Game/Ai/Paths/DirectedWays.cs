@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a Director script work out the paths of a scene and look at them.</summary>
+/// <summary>Lets a Director script compute the paths of a scene and show them.</summary>
 internal static class DirectedWays
 {
     private const float NEAR = 3;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Lets bots cross between two places that no ground connects: a jump down, a gap, a ladder. Each end is tied to the nearest ground, so that
-/// paths can lead over the link.
+/// Lets bots cross between two places that no ground connects: a jump down, a gap, a ladder. Each end is connected to the nearest ground, so
+/// that paths can lead over the link.
 /// </summary>
 [ForAuthors("Levels")]
 public class PathfindingLink : GraphModifier
@@ -15,7 +15,7 @@ public class PathfindingLink : GraphModifier
     public float costFactor = 1;
     /// <summary>Whether bots can cross only from the near end to the far one.</summary>
     public bool oneWay;
-    /// <summary>Who crosses here: soldiers on foot, cars or boats.</summary>
+    /// <summary>Who can cross here: soldiers on foot, cars or boats.</summary>
     public PathfindingBox.Type type;
 
     private PointNode? startNode, endNode;
@@ -66,7 +66,10 @@ public class PathfindingLink : GraphModifier
             OnPostScan();
     }
 
-    /// <summary>Ties both ends to the ground again. The nearest ground is looked for only if it is not known yet, or if <paramref name="forceNewCheck"/> asks for it.</summary>
+    /// <summary>
+    /// Connects both ends to the ground again. The nearest ground is looked for only if it is not known yet, or if <paramref
+    /// name="forceNewCheck"/> asks for it.
+    /// </summary>
     public void Apply(bool forceNewCheck)
     {
         if (startNode is null || endNode is null)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Finds helicopters a place to land near each spawn point: wide, flat, open to the sky.</summary>
+/// <summary>Finds a place near each spawn point where helicopters can land: wide, flat, open to the sky.</summary>
 public sealed partial class PathfindingManager
 {
     private const int GENERATE_LANDING_ZONE_MAX_NODE_TRAVERSALS = 512, GENERATE_LANDING_ZONE_CIRCLE_RAYS = 8;
@@ -67,7 +67,7 @@ public sealed partial class PathfindingManager
             && CastLandingZoneCircleRays(place);
     }
 
-    /// <summary>Whether the ground does not fall off on any side of a landing place.</summary>
+    /// <summary>Whether the ground does not drop away on any side of a landing place.</summary>
     private static bool CastLandingZoneCircleRays(Vector3 place)
     {
         for (var i = 0; i < GENERATE_LANDING_ZONE_CIRCLE_RAYS; i++)

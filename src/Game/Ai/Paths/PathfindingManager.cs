@@ -13,7 +13,9 @@ public sealed partial class PathfindingManager : Component
         UsePathfinder();
     }
 
-    /// <summary>Called last before a match, when all links are there. Does work that would otherwise slow down the first search for a path.</summary>
+    /// <summary>
+    /// Called last before a match, when all links have been made. Does work that would otherwise slow down the first search for a path.
+    /// </summary>
     public void PrepareSearches() => pathfinder.RecomputeAreas();
 
     /// <summary>Waits until the work that <see cref="PrepareSearches"/> has begun is done.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A task for a squad, which leads from one spawn point to another. Its priority falls with each soldier who has taken it.</summary>
+/// <summary>A task for a squad, which leads from one spawn point to another. Its priority falls with each soldier who follows it.</summary>
 public sealed class Order
 {
     public enum OrderType { Attack, Defend, Roam, Repair, Move, PatrolBase, PatrolWaypoints }
@@ -44,7 +44,7 @@ public sealed class Order
         (requiredVehicleFilter.air, requiredVehicleFilter.airFastmover) = (own.air, own.airFastmover);
     }
 
-    /// <summary>What the order lacks, so that no squad could carry it out; null when nothing is missing.</summary>
+    /// <summary>What is missing from the order, so that no squad could carry it out; null if nothing is.</summary>
     public string? Missing => type switch
     {
         OrderType.Repair or OrderType.PatrolBase when !source => "a source point",

@@ -49,7 +49,9 @@ public sealed partial class OrderManager
         return GetHighestPriorityOrderFromList(manager.ordersOfTeam[team]);
     }
 
-    /// <summary>The next order for a squad that is done with its last one: something near if that is of any use, else the best within its reach.</summary>
+    /// <summary>
+    /// The next order for a squad that is done with its last one: something near if that is useful, otherwise the best within its reach.
+    /// </summary>
     public static Order? GetHighestPriorityOrderForExistingSquad(Squad squad)
     {
         var mayDefend = !squad.squadVehicle || squad.squadVehicle.aiUseToDefendPoint;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Keeps the orders of both sides, each under the spawn point where it starts, and changes them when points change hands. Which order a
-/// squad takes is chosen in the other half of this class.
+/// Keeps the orders of both sides, each under the spawn point where it starts, and changes them when points change hands. The other part of
+/// this class chooses which order a squad takes.
 /// </summary>
 public sealed partial class OrderManager : Component
 {
@@ -136,7 +136,10 @@ public sealed partial class OrderManager : Component
         UpdateOrderLists();
     }
 
-    /// <summary>Called when a spawn point changes hands: attacks between points of one side end, attacks on what is now the enemy's begin.</summary>
+    /// <summary>
+    /// Called when a spawn point changes hands: ends attacks between points of one side, and allows attacks on points that now belong to the
+    /// enemy.
+    /// </summary>
     public static void NewOwnerOfSpawn(SpawnPoint spawn)
     {
         if (!instance)
@@ -159,7 +162,7 @@ public sealed partial class OrderManager : Component
             order.enabled = order.target && order.target.owner != order.source.owner;
     }
 
-    /// <summary>Works out anew how pressing the defence and the patrols of a point are.</summary>
+    /// <summary>Updates how urgent the defence and the patrols of a point are.</summary>
     public static void UpdateOrders(SpawnPoint spawn)
     {
         var manager = instance!;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The places of a squad's members around their leader, and the pace that keeps all together.</summary>
+/// <summary>The positions of a squad's members around their leader, and the pace that keeps them together.</summary>
 public sealed partial class Squad
 {
     public enum FormationType { Wedge, Vee, Line, File, EchelonLeft, EchelonRight, Diamond, Custom }

@@ -86,7 +86,7 @@ public sealed partial class Squad
         outsideTransportVehicle = pickingUpPassengers = false;
     }
 
-    /// <summary>Gives up the squad's vehicle. If another squad has taken it over since, it stays theirs.</summary>
+    /// <summary>Gives up the squad's vehicle. If another squad has taken it over since, that squad keeps it.</summary>
     private void DropSquadVehicleClaim()
     {
         if (squadVehicle && squadVehicle.claimingSquad == this)
@@ -105,7 +105,7 @@ public sealed partial class Squad
         ReissueLastMoveSegment();
     }
 
-    /// <summary>Puts the leader at the wheel. Only he knows the way: if he were a passenger, all would sit there for ever.</summary>
+    /// <summary>Makes the leader the driver. Only he knows the way: if he were a passenger, all would sit there for ever.</summary>
     private void LetLeaderDrive()
     {
         if (!leader!.actor.IsPassenger())

@@ -93,7 +93,7 @@ public sealed partial class Squad
         NewLeader();
     }
 
-    /// <summary>Lets a new leader go on where the last one stopped.</summary>
+    /// <summary>Makes a new leader continue where the last one stopped.</summary>
     private void NewLeader()
     {
         if (order is not null)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A convoy: squads that travel near a host, and keep the pace of the slowest while the enemy is near.</summary>
+/// <summary>A convoy: squads that travel near a leading squad, the host, and keep the pace of the slowest while the enemy is near.</summary>
 public sealed class SquadCluster(Squad host)
 {
     private const float BASE_RADIUS = 35, RADIUS_PER_CHILD_SQUAD = 5, HEADING_DOT_MIN = 0.6f, KEEP_DISTANCE_FOLLOWER_SPEED_DELTA = 1;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A battalion on the map: a piece that is picked up, marches in an arc, drops, falls. Where it stands is worked out in each frame from its
-/// spot and its movements.
+/// A battalion on the map: a piece that is picked up, moves in an arc, is set down and falls over. Its position is computed in each frame from
+/// its spot and its movements.
 /// </summary>
 public sealed class SoldierMiniature : Component
 {

@@ -15,6 +15,6 @@ public sealed class ClickableGroupCanvas : Component
         canvas.Enabled = !(autoHideOnStartBattleUIOpen && StartBattleUi.IsOpen()) && !IsCovered
             && ClickableManager.IsAnyClickableGroupActive(activeClickableGroups) != invertActiveGroups;
 
-    /// <summary>Whether a tree of technologies is open: it lies over everything, and texts would shine through it.</summary>
+    /// <summary>Whether a technology tree is open: it covers everything, and texts would shine through it.</summary>
     private static bool IsCovered => CommandRoomMainCamera.instance is { IsAlive: true, isLocked: true };
 }

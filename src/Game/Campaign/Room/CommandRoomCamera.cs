@@ -10,7 +10,7 @@ public class CommandRoomCamera : Component
     /// <summary>The distance in metres at which a close view is in focus; 0 keeps everything sharp.</summary>
     public float focusDistance;
 
-    /// <summary>Whether the player looks from here, or is on his way.</summary>
+    /// <summary>Whether the player has this view, or the camera is on its way here.</summary>
     [State] public bool isActive;
     [State] public Vector3 originLocalPosition;
     [State] public Quaternion originLocalRotation;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The radio of the command room. All music there comes from it, and a click on it gives silence.</summary>
+/// <summary>The radio of the command room. All music there comes from it, and a click on it switches it off.</summary>
 public sealed class RadioSet : Component
 {
     public CommandRoomClickableEvent knob = null!;

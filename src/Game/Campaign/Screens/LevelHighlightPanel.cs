@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// What the player reads about one place of the map: its name, what can be recruited there, and in full what it is and yields, with the
-/// button for the march that leads to it. It follows the place over the screen.
+/// The panel about one place of the map: its name, what can be recruited there, and in full what it is and yields, with the button for the
+/// march that leads to it. It follows the place over the screen.
 /// </summary>
 [Order(LateFrame = FrameOrder.LateMainCamera + 1)]
 public sealed class LevelHighlightPanel : Component

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One technology on the screen: what it is, what it costs, and whether it is known, for sale or still closed.</summary>
+/// <summary>One technology on the screen: what it is, what it costs, and whether it is known, available or still locked.</summary>
 public sealed class TechTreeEntryPanel : Component, IPointerEnterHandler, IPointerExitHandler
 {
     private const float PALE = 0.4f;

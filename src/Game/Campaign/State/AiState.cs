@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the opponent remembers from turn to turn: the technology that he saves for.</summary>
+/// <summary>What the opponent remembers from turn to turn: the technology that he is saving for.</summary>
 public sealed class AiState
 {
     public TechTreeTarget? techTarget;
@@ -8,7 +8,7 @@ public sealed class AiState
     public bool HasTargetTech() => GetTargetTech() is not null;
 
     /// <summary>
-    /// The technology that the opponent saves for. Null if there is none, or if the trees have changed since the campaign was saved.
+    /// The technology that the opponent is saving for. Null if there is none, or if the trees have changed since the campaign was saved.
     /// </summary>
     public TechTreeEntry? GetTargetTech() => techTarget is null ? null
         : CampaignBase.instance.aiTeamTechTrees.ElementAtOrDefault(techTarget.techTreeIndex) is var tree && tree

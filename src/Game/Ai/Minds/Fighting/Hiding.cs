@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// How a bot takes cover. Among houses he goes behind the next wall in a fight, in the open he moves from side to side. His squad also sends him to
-/// places that he holds for longer. <see cref="CoverManager"/> knows all cover.
+/// How a bot takes cover. In a fight among houses he goes behind the nearest wall, in the open he moves from side to side. His squad also
+/// sends him to places that he holds for longer. <see cref="CoverManager"/> knows all cover.
 /// </summary>
 internal sealed class Hiding(AiActorController mind)
 {
@@ -17,12 +17,12 @@ internal sealed class Hiding(AiActorController mind)
 
     private Actor actor => mind.actor;
     public bool IsMovingToCover() => cover && !inCover;
-    /// <summary>Whether the last way that the bot asked for leads to his cover, and not to where the fight drew him.</summary>
+    /// <summary>Whether the last path that the bot asked for leads to his cover, and not to somewhere in the fight.</summary>
     public bool IsWayToCover => cover && cover.Transform.Position == mind.lastGotoPoint;
     public bool IsInTemporaryCover() => !getInTemporaryCoverAction.TrueDone();
     public bool IsStrafingTarget() => !strafeAction.TrueDone();
 
-    /// <summary>Moves the bot in a fight: behind the next wall among houses, from side to side in the open.</summary>
+    /// <summary>Moves the bot in a fight: behind the nearest wall among houses, from side to side in the open.</summary>
     public void MoveInCombat(Squad own)
     {
         var fights = mind.HasSpottedTarget() && own.MayEngageTarget(mind.target!);
@@ -124,7 +124,8 @@ internal sealed class Hiding(AiActorController mind)
     }
 
     /// <summary>
-    /// Notes that the bot has reached his cover, if his path led him into some. There he looks to where the danger should come from.
+    /// Notes that the bot has reached his cover, if his path led him into some. There he looks in the direction from which the danger should
+    /// come.
     /// </summary>
     public void PathDone()
     {

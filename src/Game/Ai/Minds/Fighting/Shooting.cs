@@ -3,8 +3,8 @@ using static Game.AiActorController;
 namespace Game;
 
 /// <summary>
-/// When a bot pulls the trigger. His weapon decides whether he fires in bursts, waits for a lock or drops bombs. Before he fights he throws to
-/// his comrades what they need.
+/// When a bot fires. His weapon decides whether he fires in bursts, waits for a lock or drops bombs. Before he fights he throws his comrades
+/// the supplies that they need.
 /// </summary>
 internal sealed class Shooting(AiActorController mind)
 {
@@ -113,7 +113,10 @@ internal sealed class Shooting(AiActorController mind)
             dropBombsAction.Start();
     }
 
-    /// <summary>Whether the locked target is worth a missile. One on its way is enough for most vehicles; only heavy ones without flares get more.</summary>
+    /// <summary>
+    /// Whether the locked target is worth a missile. For most vehicles, one missile in the air is enough; only heavy ones without flares get
+    /// more.
+    /// </summary>
     private static bool IsWorthMissile(TargetTracker tracker)
     {
         if (tracker.lockType == TargetTracker.LockType.Point)

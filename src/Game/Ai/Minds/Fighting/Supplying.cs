@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How a bot throws boxes of ammunition and medicine to comrades who need them, to the player before all others.</summary>
+/// <summary>How a bot throws boxes of ammunition and medicine to comrades who need them, and to the player first.</summary>
 internal sealed class Supplying(AiActorController mind)
 {
     private const float SUPPLY_PLAYER_RANGE = 10, LOOK_AT_SUPPLIED_PLAYER_RANGE = 15, HEALTH_TO_HEAL = 80;

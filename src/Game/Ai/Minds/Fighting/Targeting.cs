@@ -3,8 +3,8 @@ using static Game.AiActorController;
 namespace Game;
 
 /// <summary>
-/// Which enemy a bot fights: whom he chooses, how long he goes on fighting him, how badly he aims at first, and how he goes after one who
-/// slips away.
+/// Which enemy a bot fights: whom he chooses, how long he goes on fighting him, how badly he aims at first, and how he pursues one who slips
+/// away.
 /// </summary>
 internal sealed class Targeting(AiActorController mind)
 {
@@ -25,7 +25,7 @@ internal sealed class Targeting(AiActorController mind)
     public bool HasTarget() => target && !target.dead;
     public bool HasSpottedTarget() => HasTarget() && !mind.slowTargetDetection;
     public bool OnlyAllowPreferredOrHighPriorityTargets() => !onlyPreferredOrHighPriorityTargetAction.TrueDone();
-    /// <summary>Whether the bot may fight his target: his squad may want to stay unseen.</summary>
+    /// <summary>Whether the bot may fight his target. He may not if his squad wants to stay unseen.</summary>
     public bool MayEngage() => mind.squad?.MayEngageTarget(target!) ?? true;
     public bool CanSeeActor(Actor other) => ActorManager.ActorsCanSeeEachOther(actor, other);
 
@@ -128,14 +128,14 @@ internal sealed class Targeting(AiActorController mind)
 
     public bool HasAcquiredTarget => acquireTargetAction.TrueDone();
 
-    /// <summary>Where the bot aims: beside a new enemy at first, then nearer and nearer to him.</summary>
+    /// <summary>The point at which the bot aims: beside a new enemy at first, then closer and closer to him.</summary>
     public Vector3 GetTargetAcquiredPosition()
     {
         var ratio = acquireTargetAction.Ratio();
         return target!.CenterPosition() + acquireTargetOffset * (1 - ratio * ratio);
     }
 
-    /// <summary>Lets the bot go after an enemy who has slipped out of sight nearby.</summary>
+    /// <summary>Makes the bot pursue an enemy who has slipped out of sight nearby.</summary>
     public void AiTrack()
     {
         if (!HasSpottedTarget())

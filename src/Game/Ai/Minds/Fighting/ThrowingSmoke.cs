@@ -25,7 +25,8 @@ internal sealed class ThrowingSmoke(AiActorController mind)
         : smokeTarget - actor.Position();
 
     /// <summary>
-    /// Chooses a place on the later part of the squad's path that smoke should hide. Where his side has been before, the enemy may expect it.
+    /// Chooses a place on the later part of the squad's path that smoke should hide. The enemy may expect the squad where its side has been
+    /// before.
     /// </summary>
     public void PlanSmoke(NavPath path)
     {

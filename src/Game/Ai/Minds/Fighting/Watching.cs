@@ -20,7 +20,7 @@ internal sealed class Watching(AiActorController mind)
     private FocusDistance infantryFocus = new() { max = MAX_FOCUS_DISTANCE_INFANTRY, offset = FOCUS_DISTANCE_OFFSET_INFANTRY };
     private FocusDistance vehicleFocus = new() { max = MAX_FOCUS_DISTANCE_VEHICLES, offset = FOCUS_DISTANCE_OFFSET_VEHICLES };
     private FocusDistance hugeVehicleFocus = new() { max = MAX_FOCUS_DISTANCE_HUGE_VEHICLES, offset = FOCUS_DISTANCE_OFFSET_HUGE_VEHICLES };
-    /// <summary>The direction from which the bot was shot at last.</summary>
+    /// <summary>The direction from which the bot was last shot at.</summary>
     public Vector3 takingFireDirection;
     private TimedAction takingFireAction = new(3);
 
@@ -83,7 +83,7 @@ internal sealed class Watching(AiActorController mind)
         hugeVehicleFocus.UpdateTargetDistance(targetDistance);
     }
 
-    /// <summary>Lets the bot look farther and farther while he fights nobody.</summary>
+    /// <summary>Makes the bot look farther and farther while he fights nobody.</summary>
     public void UpdateFocus()
     {
         if (slowTargetDetection)

@@ -2,7 +2,7 @@ using static Game.AiActorController;
 
 namespace Game;
 
-/// <summary>Chooses which of his weapons a bot uses. Each is rated by the kind of the enemy and by his distance.</summary>
+/// <summary>Chooses which of his weapons a bot uses. Each is rated by the kind of enemy and by the distance.</summary>
 internal sealed class WeaponChoice(AiActorController mind)
 {
     private const float SWITCH_TO_BACKUP_WEAPON_TARGET_DISTANCE = 40;
@@ -20,7 +20,7 @@ internal sealed class WeaponChoice(AiActorController mind)
         return BaseToEvaluatedEffectiveness(weapon.EffectivenessAgainst(enemy.GetTargetType()), weapon.IsMeleeWeapon() ? 0 : distance / (weapon.configuration.effectiveRange + 1));
     }
 
-    /// <summary>Rates a weapon against an enemy, by how well it suits his kind and by his distance.</summary>
+    /// <summary>Rates a weapon against an enemy, by how well it suits that kind of enemy and by the distance.</summary>
     /// <param name="effectiveRangeRatio">The enemy's distance in effective ranges of the weapon: at 1 it just reaches him.</param>
     public static EvaluatedWeaponEffectiveness BaseToEvaluatedEffectiveness(Weapon.Effectiveness e, float effectiveRangeRatio) => (e, effectiveRangeRatio) switch
     {

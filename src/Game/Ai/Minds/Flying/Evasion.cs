@@ -2,7 +2,7 @@ using Maneuver = Game.AiActorController.FastMoverDefensiveManeuver;
 
 namespace Game;
 
-/// <summary>How a plane shakes off another one: with one of five manoeuvres, each for some seconds and to a side that nobody can foresee.</summary>
+/// <summary>How a plane shakes off another one: with one of five manoeuvres, each for some seconds and in an unpredictable direction.</summary>
 internal sealed class Evasion(Plane plane)
 {
     private const float PLANE_BEING_CHASED_DOT = 0.2f, BEHIND_DOT = -0.3f, LOWEST_HEIGHT = 15, FORESIGHT = 3, PATTERN_CHANGES = 0.7f;
@@ -18,7 +18,7 @@ internal sealed class Evasion(Plane plane)
 
     public void Postpone() => planeForceManeuverAction.Start();
 
-    /// <summary>Whether another plane follows this one, and its pilot does nothing against that yet.</summary>
+    /// <summary>Whether another plane follows this one, and this one's pilot does nothing about that yet.</summary>
     public bool IsBehind(Actor chaser)
     {
         var forward = plane.Transform.Forward;

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Flies a helicopter: over the hills at a height of his own, down for passengers, and with his nose on the enemy in an attack.</summary>
+/// <summary>
+/// Flies a helicopter: over the hills at a height of his own, down to pick up passengers, and with the nose pointed at the enemy in an attack.
+/// </summary>
 internal sealed class HelicopterPilot : Pilot
 {
     private const float HELICOPTER_TARGET_FLIGHT_HEIGHT_MIN = 40, HELICOPTER_TARGET_FLIGHT_HEIGHT_MAX = 80;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A bot at the stick. He needs no way through the level: he heads straight for where he was sent, and fights in runs that he breaks off
-/// before they end on the ground.
+/// A bot at the stick. He needs no path through the level: he heads straight for where he was sent, and attacks in runs that he breaks off
+/// before he hits the ground.
 /// </summary>
 internal abstract class Pilot(AiActorController mind, Aircraft aircraft)
 {

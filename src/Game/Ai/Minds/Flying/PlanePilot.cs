@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Flies a plane: out and back over its target, since it cannot stop above it. The pilot comes down on the target in a shallow dive, gets out of the
-/// way of whoever comes straight at him, and shakes off whoever sits behind him.
+/// Flies a plane: out and back over its target, since it cannot stop above it. The pilot attacks in a shallow dive, gets out of the way of
+/// whoever comes straight at him, and shakes off whoever follows him.
 /// </summary>
 internal sealed class PlanePilot : Pilot
 {
@@ -86,7 +86,7 @@ internal sealed class PlanePilot : Pilot
         return Clamp(isChased && evasion.Runs ? evasion.GetPlaneInputManeuver(currentHeight) : GetPlaneInputOffensive(target, currentHeight, mayTurnAway: !goesBack && farOut < TURNING_RANGE));
     }
 
-    /// <summary>Whether the player stands in front of the plane on its runway. A pilot of his side waits until he has gone aside.</summary>
+    /// <summary>Whether the player stands in front of the plane on its runway. A pilot of his side waits until he has moved away.</summary>
     private bool IsPlayerBeforePropeller()
     {
         if (plane.isAirborne || plane.cachedLocalVelocity.Z > STOPS_BELOW || ActorManager.instance.player is not { IsAlive: true, dead: false } player || player.team != mind.actor.team)

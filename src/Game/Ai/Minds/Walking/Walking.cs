@@ -52,7 +52,7 @@ internal sealed class Walking(AiActorController mind)
         moveTimeoutAction.Start();
     }
 
-    /// <summary>Sets out on a path that was just found.</summary>
+    /// <summary>Starts to follow a path that was just found.</summary>
     public void BeginPath()
     {
         hasPath = true;

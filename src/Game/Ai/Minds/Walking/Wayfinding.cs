@@ -16,7 +16,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
     public bool calculatingPath;
     /// <summary>Whether only calls that override the bot's usual movement can send him somewhere.</summary>
     public bool isDefaultMovementOverridden;
-    /// <summary>Points to go to after the end of the path that is being looked for.</summary>
+    /// <summary>Points to go to after the end of the path that is being searched for.</summary>
     private readonly List<Vector3> pathAppendedNodes = [];
     public Vector3 lastGotoPoint;
     private PathfindingBox.Type requestedGraphType;
@@ -192,7 +192,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
     private void SetRoutePenalty(uint penalty) =>
         seeker.TagPenalty[FIRST_TEAM_ROUTE_TAG + actor.team] = seeker.TagPenalty[COMMON_ROUTE_TAG] = penalty;
 
-    /// <summary>Drops the path that the bot has asked for: he asked on foot and sits now, or asked in an earlier life.</summary>
+    /// <summary>Ignores the path that the bot has asked for: he asked on foot and now sits in a vehicle, or asked in an earlier life.</summary>
     public void ForgetPathRequest()
     {
         if (!calculatingPath)
@@ -281,7 +281,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
             seeker.ExactEnd = false;
     }
 
-    /// <summary>Sends the bot away from a place, wherever that leads.</summary>
+    /// <summary>Sends the bot away from a place, no matter where.</summary>
     public void FleeFrom(Vector3 fleePoint)
     {
         if (actor.seat)
