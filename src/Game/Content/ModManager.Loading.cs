@@ -61,7 +61,7 @@ public sealed partial class ModManager
         MenuLand.Renew();
     }
 
-    /// <summary>Reads a single pack for its author, who wants to hear of all mistakes in it.</summary>
+    /// <summary>Reads a single pack for its author, and collects all mistakes in it.</summary>
     public ModInformation LoadSingleModContentBundle(string filePath)
     {
         var mod = currentLoadingMod = new ModInformation(Path.GetDirectoryName(Path.GetFullPath(filePath))!);
@@ -163,7 +163,7 @@ public sealed partial class ModManager
             Complain(mistake);
     }
 
-    /// <summary>Reports a mistake in a pack. The rest of the pack is there all the same.</summary>
+    /// <summary>Reports a mistake in a pack. The rest of the pack can still be used.</summary>
     private void Complain(string message)
     {
         showErrorPanel = true;

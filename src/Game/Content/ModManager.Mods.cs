@@ -7,7 +7,7 @@ public sealed partial class ModManager
     [State] public readonly Dictionary<ulong, ModInformation> modWithitemId = [];
 
     /// <summary>Reads the list of mods anew from their folders.</summary>
-    /// <returns>False when the folder of one mod cannot be read; the others are there all the same.</returns>
+    /// <returns>False when the folder of one mod cannot be read; the others are still listed.</returns>
     public bool ReloadMods()
     {
         StopRoutines();
@@ -49,8 +49,7 @@ public sealed partial class ModManager
         mods.SelectMany(static mod => (mod.content?.allContent ?? []).Select(static file => file.FullName).Append(mod.path)).Order();
 
     /// <summary>
-    /// Copies a mod of the game into the player's folder, switched off. This is done only once: a mod that he has thrown away does not come
-    /// back.
+    /// Copies a mod of the game into the player's folder, switched off. This is done only once: a mod that he has deleted does not come back.
     /// </summary>
     private static void LayOut(string sample)
     {
@@ -74,7 +73,7 @@ public sealed partial class ModManager
         }
     }
 
-    /// <summary>The folders of all mods. There are none if the system does not let the game look; the menu opens all the same.</summary>
+    /// <summary>The folders of all mods. There are none if the system does not let the game read them; the menu opens anyway.</summary>
     private static string[] FindFolders()
     {
         try

@@ -20,7 +20,7 @@ public static class Startup
         Task.Run(static () => Content.Load<Sprite>("textures/screens/menu"));
     }
 
-    /// <summary>Makes all code of a battle ready to run, while the player is still in the menu.</summary>
+    /// <summary>Compiles all code that a battle needs, while the player is still in the menu.</summary>
     public static async Task CompileAhead()
     {
         await CodeAhead.Compile(typeof(Startup).Assembly, typeof(Loop).Assembly, typeof(Jitter2.World).Assembly);
@@ -37,7 +37,7 @@ public static class Startup
             (Content.Load<Template>(path) ?? throw new InvalidDataException($"The game cannot start without {path}.xml")).Make();
     }
 
-    /// <summary>Starts as a player does: from the first scene.</summary>
+    /// <summary>Starts the game as for a player: from the first scene.</summary>
     public static void Launch(params string[] arguments)
     {
         if (PackScene.PackIn(arguments) is { } pack)

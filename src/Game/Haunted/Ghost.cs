@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A ghost that floats about its place and fights whoever comes near: it throws small lights, then gathers a large one, and can be hurt only
-/// while it does that. When it was pushed over three times, it is gone. Ghosts marked as roamers wander freely and fight nobody.
+/// A ghost that floats around its place and fights whoever comes near: it throws small lights, then gathers a large one, and can be hurt only
+/// while it does that. After it has been knocked over three times, it is gone. Ghosts marked as roamers wander freely and fight nobody.
 /// </summary>
 public sealed partial class Ghost : Hurtable
 {
@@ -79,7 +79,7 @@ public sealed partial class Ghost : Hurtable
             hitbox.SetActive(isCharging);
     }
 
-    /// <summary>Called when the ghost was pushed over: it loses one of its three lives.</summary>
+    /// <summary>Called when the ghost was knocked over: it loses one of its three lives.</summary>
     private void TakeDamage()
     {
         if (--health <= 0)

@@ -85,7 +85,7 @@ public sealed partial class SpiritTrack
         GenerateNextEncounterNode();
     }
 
-    /// <summary>Picks a scroll that the player lacks, or any if he has them all.</summary>
+    /// <summary>Picks a scroll that the player has not found yet, or any if he has them all.</summary>
     private void ChooseScroll()
     {
         var (scrolls, count) = (GetScrolls(), Math.Min(prefabs.Length, HalloweenScripture.COUNT));

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Notices by the player's clock that another day has come, and starts its tasks anew.</summary>
+/// <summary>Notices by the player's clock that a new day has begun, and resets the tasks of the day.</summary>
 public sealed class DailyMgr : Component
 {
     private const string LAST_DAY = "lastDayOfYear";

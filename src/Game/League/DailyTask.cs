@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A task of today in the league's window: how far it has come, and the button for whoever has done it.</summary>
+/// <summary>A task of the day in the league's window: its progress, and the button that claims the reward.</summary>
 public abstract class DailyTask : Component
 {
     public Button? receiveBtn;

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>A level of the league with its weapon: out of reach, waiting to be claimed, or the player's.</summary>
+/// <summary>A level of the league with its weapon: still locked, waiting to be claimed, or claimed.</summary>
 public sealed class LeagueReward : Component
 {
     public Image? weapon;
     public Text? level, weaponName;
     public Button? claimButton;
-    /// <summary>Signs of a weapon that is out of reach, and of one that the player has.</summary>
+    /// <summary>The signs on a weapon that is still locked, and on one that the player has claimed.</summary>
     public SceneObject? locked, claimed;
 
     public void Show(int slot, string name)

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The rules of the league: which tasks each day has, what they yield, and which level gives which reward. Everything is given once: each claim
-/// stores a key in the settings, and a new day removes the keys of the tasks.
+/// The rules of the league: the tasks of each day, the experience that they give, and the reward of each level. Everything is given once: each
+/// claim stores a key in the settings, and a new day removes the keys of the tasks.
 /// </summary>
 public static class LeagueRules
 {

@@ -9,7 +9,7 @@ namespace Game;
 [Order(EditorOrder.Editor)]
 public sealed partial class MapEditor : Component
 {
-    /// <summary>What may be done to a thing.</summary>
+    /// <summary>The actions that a thing may allow.</summary>
     [Flags]
     public enum Action { Translate = 1, Rotate = 2, Scale = 4, Delete = 8, Clone = 16, Place = 32 }
 
@@ -177,7 +177,7 @@ public sealed partial class MapEditor : Component
             time.ApplyMapEditorDay();
     }
 
-    /// <summary>Tells listeners that things came or went, once a frame, however many they were.</summary>
+    /// <summary>Tells listeners that things were added or removed, at most once a frame.</summary>
     private void TellChanges()
     {
         var (created, destroyed) = (objectWasCreated, objectWasDestroyed);

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Hands values and things of a pack to its scripts, by name. Names that end in 0, 1, 2 … or in 1, 2, 3 … can be read as one list.
+/// Passes values and objects of a pack to its scripts, by name. Names that end in 0, 1, 2 … or in 1, 2, 3 … can be read as one list.
 /// </summary>
 public sealed class DataContainer : Component
 {

@@ -1,8 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// Makes a mod ready to be passed on: its packs, which are folders, become files, and the author reads what the game found in them.
-/// </summary>
+/// <summary>Prepares a mod for sharing: its packs, which are folders, become files, and the author is told of all mistakes in them.</summary>
 public static class ModPacker
 {
     /// <summary>Writes a copy of a mod that can be given to others.</summary>

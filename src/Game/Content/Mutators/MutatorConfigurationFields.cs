@@ -10,7 +10,7 @@ public abstract class MutatorConfigurationSortableField
     public int orderPriority;
 
     public virtual string SerializeValue() => "";
-    /// <summary>Reads the value from a text. If that means nothing here, a number becomes 0 and a switch goes off.</summary>
+    /// <summary>Reads the value from a text. If the text makes no sense here, a number becomes 0 and a switch goes off.</summary>
     public virtual void DeserializeValue(string serializedValue) { }
 
     private protected static int Whole(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;

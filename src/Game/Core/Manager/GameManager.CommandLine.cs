@@ -6,7 +6,7 @@ public sealed partial class GameManager
     /// <summary>Whether a content pack is being tried out: the match has only its content, and nobody but the player.</summary>
     public bool testContentModMode;
 
-    /// <summary>Obeys one start option. The option and its parameter come as one argument, with a blank between them: "-map Sence_00".</summary>
+    /// <summary>Applies one start option. The option and its parameter come as one argument, with a blank between them: "-map Sence_00".</summary>
     internal void HandleArgument(string argument)
     {
         var blank = argument.IndexOf(' ');

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How fast the time of the game goes.</summary>
+/// <summary>The speed of game time, and pauses.</summary>
 public sealed partial class GameManager
 {
     public const float SLOW_MOTION = 0.2f;
@@ -22,7 +22,7 @@ public sealed partial class GameManager
         SetTimeScale(1);
     }
 
-    /// <summary>Sets how fast time goes: 1 is normal speed. Slow motion also lowers the pitch of sounds.</summary>
+    /// <summary>Sets the speed of game time: 1 is normal. Slow motion also lowers the pitch of sounds.</summary>
     public static void SetTimeScale(float scale)
     {
         Clock.Scale = scale;

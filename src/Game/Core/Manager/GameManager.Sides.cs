@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the two sides are called, seen from the player's, and the colours that they bring into a match.</summary>
+/// <summary>The names of the two sides, as seen from the player's, and the colours that they have in a match.</summary>
 public sealed partial class GameManager
 {
     public static string GetTeamName(int team) =>

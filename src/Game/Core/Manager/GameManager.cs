@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The one service that lives as long as the game: it knows which match is played and with what, follows every scene that is loaded and
-/// starts and ends the match in it.
+/// The one service that lives as long as the game: it knows which match is played and with what, keeps track of every scene that is loaded,
+/// and starts and ends the match in it.
 /// </summary>
 [Order(FrameOrder.GameManager)]
 public sealed partial class GameManager : Component

@@ -89,7 +89,7 @@ public sealed partial class Options
 
     public override bool IsShown => canvas!.Enabled;
 
-    /// <summary>Saves the changes at Escape. If a list is open or a key waits to be bound, only that ends.</summary>
+    /// <summary>Saves the changes when Escape is pressed. If a list is open or a key is being bound, only that ends.</summary>
     public override bool StepBack()
     {
         if (!Dropdown.HideOpened() && !Array.Exists(inputBinders, binder => binder.waitingForRebind))

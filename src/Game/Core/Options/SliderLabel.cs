@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Writes a slider's value beside it.</summary>
+/// <summary>Shows a slider's value beside it.</summary>
 public sealed class SliderLabel : Component
 {
     public Slider? slider;

@@ -36,7 +36,7 @@ public sealed class StoredOptions<TId, T>(Func<TId, string> key, Func<string, T,
         changed.Clear();
     }
 
-    /// <summary>Takes back what was not saved.</summary>
+    /// <summary>Discards the changes that were not saved.</summary>
     public void Load()
     {
         values.Clear();

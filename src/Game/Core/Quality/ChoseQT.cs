@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A window in the first match that recommends a graphics quality for this machine. The match waits until the player has chosen; for another
-/// scenery it begins anew.
+/// A window in the first match that recommends a graphics quality for this machine. The match waits until the player has chosen; if the choice
+/// changes the scenery, it begins anew.
 /// </summary>
 public sealed class ChoseQT : Component
 {

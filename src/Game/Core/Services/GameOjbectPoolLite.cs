@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Keeps objects of one kind for use again instead of destroying them.</summary>
+/// <summary>Keeps objects of one kind for reuse instead of destroying them.</summary>
 public sealed class GameOjbectPoolLite(int maxSize)
 {
     private readonly Queue<SceneObject> cache = new();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Keeps some time between advertisements that come unasked. It is game time, which stands still in a pause.</summary>
+/// <summary>Keeps some time between advertisements that the player did not ask for. It is game time, which stands still in a pause.</summary>
 public sealed partial class RunForever
 {
     /// <summary>Seconds before the first advertisement may come, and from each to the next.</summary>

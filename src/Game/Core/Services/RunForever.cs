@@ -15,7 +15,7 @@ public sealed partial class RunForever : Component
     public WeaponManager.LoadoutSet ChoseWeapons = new();
     /// <summary>Whether a bombardment runs: its launchers fire without a soldier.</summary>
     public bool IsZDShot;
-    /// <summary>Whether the player's last try to board a vehicle went well.</summary>
+    /// <summary>Whether the player's last attempt to board a vehicle succeeded.</summary>
     public bool IsCanShangChe = true;
     /// <summary>Weapons that the loadout screen recommends, unlocked for this run.</summary>
     public bool UnLockTSWP1, UnLockTSWP2, UnLockTSWP3;
@@ -44,7 +44,8 @@ public sealed partial class RunForever : Component
     }
 
     /// <summary>
-    /// Lets the benchmark of this machine begin in a little while. That happens only once, even if the player leaves before there is a result.
+    /// Lets the benchmark of this machine begin after a short while. That happens only once, even if the player leaves before there is a
+    /// result.
     /// </summary>
     public IEnumerator<Wait> PaoFenStart()
     {

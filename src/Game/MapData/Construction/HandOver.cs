@@ -1,8 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Carries something from one scene into the next. Whoever builds a map there takes it; otherwise it is destroyed with the scene after
-/// that.
+/// Carries something from one scene into the next. Whatever builds a map there takes it; otherwise it is destroyed with the scene after that.
 /// </summary>
 public abstract class HandOver : Component
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How far the construction of a level has come.</summary>
+/// <summary>The progress in building a level.</summary>
 /// <param name="progress">0 to 1.</param>
 public readonly record struct SceneConstructionProgress(string status, float progress)
 {

@@ -64,7 +64,7 @@ public sealed partial class SceneConstructor
     }
 
     /// <summary>
-    /// Follows a scene that is loaded beside the loading screen and builds its level there. If that fails, the sequence throws.
+    /// Waits for a scene that is loaded beside the loading screen, and for the level that is built in it. If that fails, the sequence throws.
     /// </summary>
     internal static IEnumerable<SceneConstructionProgress> FollowConstruction(SceneLoad load)
     {

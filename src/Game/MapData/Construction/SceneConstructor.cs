@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Builds a level inside a base scene while the loading screen shows how far it has come, and says when it stands. The constructor comes
+/// Builds a level inside a base scene while the loading screen shows the progress, and announces when it is complete. The constructor comes
 /// with <see cref="SceneConstructorSettings"/> from the scene before; the game's own levels name their map file instead.
 /// </summary>
 public sealed partial class SceneConstructor : Component

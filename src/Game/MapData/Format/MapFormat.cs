@@ -55,11 +55,12 @@ internal static class MapFormat
 
     public static bool IsZero(Vector3 v) => v.LengthSquared() < 1e-10f;
 
-    /// <summary>Brings each angle into 0 to 360, without 360 itself.</summary>
+    /// <summary>Wraps each angle to the range from 0 to 360, without 360 itself.</summary>
     public static Vector3 Turn(Vector3 angles) => new(Turn(angles.X), Turn(angles.Y), Turn(angles.Z));
 
     /// <summary>
-    /// Brings an angle into 0 to 360. One that lies there already keeps its last digit, so that saving a map twice gives the same file.
+    /// Wraps an angle to the range from 0 to 360. One that is in it already keeps its last digit, so that saving a map twice gives the same
+    /// file.
     /// </summary>
     private static float Turn(float degrees) => degrees is >= 0 and < 360 ? degrees : (degrees % 360 + 360) % 360;
 

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Finds places that both sides will want, and joins them with roads. The places are level, far from each other, and none is out of the
-/// way. Authors find room for their flags there, and men and vehicles find their way between them.
+/// Finds places that both sides will want, and joins them with roads. The places are level, far from each other, and easy to reach. Authors
+/// find room for their flags there, and men and vehicles find their way between them.
 /// </summary>
 internal sealed class Strongholds
 {

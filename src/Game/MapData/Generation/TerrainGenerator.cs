@@ -43,7 +43,7 @@ public sealed class TerrainGenerator : Component
     [State] public float waterLevel;
     [State] public Terrain terrain = null!;
 
-    /// <summary>Whether the landscape is worked out and is just being laid over the ground.</summary>
+    /// <summary>Whether the landscape has been computed and is now being applied to the ground.</summary>
     public bool isApplyingResults { get; private set; }
     /// <summary>Whether the ground is that of the latest seed.</summary>
     public bool isComplete { get; private set; }

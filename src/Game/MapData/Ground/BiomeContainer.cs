@@ -45,7 +45,7 @@ public sealed class BiomeContainer : HandOver
         EndUpdate(wasActive);
     }
 
-    /// <summary>Switches everything below off, so that nothing comes to life before the changes are complete.</summary>
+    /// <summary>Switches off everything below, so that nothing comes to life before the changes are complete.</summary>
     public bool BeginUpdate()
     {
         var wasActive = Object.ActiveSelf;

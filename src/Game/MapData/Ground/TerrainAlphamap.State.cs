@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed partial class TerrainAlphamap
 {
-    /// <summary>A part of the ground's paint as it was at some moment, to go back to. It also remembers the layers.</summary>
+    /// <summary>A copy of a part of the ground's paint, to which the part can be reset. It also remembers the layers.</summary>
     public sealed class State
     {
         private readonly TerrainAlphamap alphamap;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Finds out where the pointer points to in the scene.</summary>
+/// <summary>Finds out what the pointer points at in the scene.</summary>
 public sealed partial class MeInput
 {
     /// <summary>Place of the pointer, in pixels from the window's lower left corner.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows on a capture point in the editor whose it is and how far it reaches.</summary>
+/// <summary>Shows the owner and the range of a capture point in the editor.</summary>
 public sealed class MeoCapturePointAssistant : MeoAssistant
 {
     public CircleRenderer? ceilingCircle, captureCircle, floorCircle, protectionCircle;

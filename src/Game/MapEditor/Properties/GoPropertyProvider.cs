@@ -25,9 +25,7 @@ public class GoPropertyProvider : PropertyProvider
     /// <summary>The settings as a map file keeps them.</summary>
     public List<KeyValueDataV1> Save() => [.. (GetBindings() ?? []).Select(binding => new KeyValueDataV1 { key = binding.memberName, value = Serialize(binding) })];
 
-    /// <summary>
-    /// Sets what a map file says. A setting stays as it is if its text cannot be read, and unknown names are passed over.
-    /// </summary>
+    /// <summary>Sets what a map file says. A setting stays as it is if its text cannot be read, and unknown names are ignored.</summary>
     public void Apply(IEnumerable<KeyValueDataV1> properties, DeserializeContext context)
     {
         foreach (var binding in GetBindings() ?? [])

@@ -58,7 +58,7 @@ public sealed class SelectableObject : Component
         return container;
     }
 
-    /// <summary>Finds the parts that want to hear when the thing is chosen.</summary>
+    /// <summary>Finds the components that are told when the thing is chosen.</summary>
     public void Scan() => objectsToNotify = IsActiveAndEnabled ? Object.GetAllInChildren<ISelectedNotify>(includeInactive: true) : null;
 
     public bool IsOutlineEnabled() => Get<Outline>() is { IsAlive: true, Enabled: true };

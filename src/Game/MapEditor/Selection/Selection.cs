@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Game;
 
-/// <summary>The things that are chosen, in the order of choosing. It never changes: whoever adds or removes gets another one.</summary>
+/// <summary>The things that are chosen, in the order of choosing. A selection never changes: adding and removing return another one.</summary>
 public readonly struct Selection(SelectableObject[]? objects) : IEquatable<Selection>
 {
     public static readonly Selection empty;

@@ -48,7 +48,7 @@ public sealed class TranslateTool : TransformTool
     }
 
     /// <summary>
-    /// Moves the selected things over the ground. Each keeps its height above it, or stands on it while the key for that is held.
+    /// Moves the selected things across the ground. Each keeps its height above it, or stands on it while the key for that is held.
     /// </summary>
     private void FollowGround(Selection selection, Vector3 way)
     {

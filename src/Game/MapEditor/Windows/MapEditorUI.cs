@@ -26,7 +26,7 @@ public sealed partial class MapEditorUI : Component
     public SceneObject? nightVisionIndicator, photoFrame;
     private bool wasClosing;
 
-    /// <summary>Whether a question or a long work is open, which blocks everything else until its end.</summary>
+    /// <summary>Whether a question or the progress of long work is shown, which blocks everything else until its end.</summary>
     public bool HasModalWindow => MessageUI.GetInstance().IsVisible() || progressWindow!.IsVisible();
 
     public void ShowOnlySaveDialog() => ShowOnly(saveMapWindow);

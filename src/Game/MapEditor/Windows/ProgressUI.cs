@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows how far a long work has come. Only the work closes it.</summary>
+/// <summary>Shows the progress of long work. Only the work itself closes this window.</summary>
 public sealed class ProgressUI : WindowBase
 {
     public Text? statusLabel;
