@@ -99,6 +99,16 @@ public sealed partial class FpsActorController
         Look(firstPerson);
     }
 
+    /// <summary>Ends the view through a script's camera: the player sees again what he sees from where he stands or sits.</summary>
+    public void LeaveOverrideCamera()
+    {
+        CancelOverrideCamera();
+        if (actor.seat)
+            place.RestoreCamera(actor.seat);
+        if (overrideCamera is { IsActiveAndEnabled: false })        // the seat's own camera is hidden
+            CancelOverrideCamera();
+    }
+
     /// <summary>Starts the film at the end of the match.</summary>
     public void PlayVictoryCameraAnimation()
     {
@@ -119,7 +129,7 @@ public sealed partial class FpsActorController
     {
         KeepLevel();
         if (overrideCamera is { IsActiveAndEnabled: false } && !inPhotoMode)        // the camera is gone, or was switched off by those who provided it
-            CancelOverrideCamera();
+            LeaveOverrideCamera();
         if (kickRenderer)
             kickRenderer.Enabled = fpCamera.Enabled && IsKicking();
         ShowBlackout();

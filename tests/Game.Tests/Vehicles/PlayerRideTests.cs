@@ -46,6 +46,27 @@ public sealed class PlayerRideTests : PlayerCourse
         Assert.Equal(isHurt, Player.health < Player.maxHealth);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void After_the_film_of_a_script_he_sees_what_he_saw_before(bool isOutside)
+    {
+        Spawn();
+        var seat = Park("tank", new Vector3(0, 0.2f, 10)).seats[0];
+        Assert.True(Player.EnterSeat(seat, kickOutOccupant: false));
+        if (isOutside)
+            seat.SwitchToThirdPersonCamera();
+        Play(0.1f);
+        var view = Mind.GetActiveCamera();
+        var film = new SceneObject("film").Add<Camera>();
+        Mind.SetOverrideCamera(film);
+        Play(0.1f);
+        film.Object.Destroy();
+        Play(0.1f);
+        Assert.Same(view, Mind.GetActiveCamera());
+        Assert.Equal((true, isOutside), (view!.IsActiveAndEnabled, Mind.vehicleThirdPersonCamera));
+    }
+
     /// <summary>He slips into the water and swims: nobody falls from the deck and goes under.</summary>
     [Theory]
     [InlineData("boat-patrol")]

@@ -95,12 +95,17 @@ internal sealed class PlayerSeat(FpsActorController player)
         MixSounds(seat);
     }
 
-    public void ToggleCamera(Seat seat)
+    public void ToggleCamera(Seat seat) => Look(seat, isOutside: !vehicleThirdPersonCamera);
+
+    /// <summary>Brings the seat's view back after another camera took its place.</summary>
+    public void RestoreCamera(Seat seat) => Look(seat, vehicleThirdPersonCamera);
+
+    private static void Look(Seat seat, bool isOutside)
     {
-        if (vehicleThirdPersonCamera)
-            seat.SwitchToDefaultCamera();
-        else
+        if (isOutside)
             seat.SwitchToThirdPersonCamera();
+        else
+            seat.SwitchToDefaultCamera();
     }
 
     private void MixSounds(Seat seat) => FpsActorController.Mix(!vehicleThirdPersonCamera && seat.UseMuffledSoundMix() ? "Enclosed" : "Default", SEATED_MIX_SECONDS);

@@ -17,7 +17,7 @@ public static class WPlayerCameraProxy
     public static void ThirdPersonCamera() => Hands.ThirdPersonCamera();
     /// <summary>Shows the battle through a camera of the script's own, until CancelOverrideCamera is called.</summary>
     public static void OverrideActiveCamera(Camera? camera) => Hands.SetOverrideCamera(camera!);
-    public static void CancelOverrideCamera() => Hands.CancelOverrideCamera();
+    public static void CancelOverrideCamera() => Hands.LeaveOverrideCamera();
     public static void ResetRecoil() => Head.ResetRecoil();
     public static void ApplyRecoil(Vector3 recoil, bool applyCameraKick) => Head.ApplyRecoil(recoil, applyCameraKick);
     public static void ApplyWeaponSnap(float magnitude, float frequency, float duration) => Head.ApplyWeaponSnap(magnitude, duration, frequency);
