@@ -5,7 +5,7 @@ public sealed partial class GameManager
 {
     /// <summary>Whether a match is running.</summary>
     public bool ingame;
-    /// <summary>Seconds for which a note about the map is shown.</summary>
+    /// <summary>Seconds for which a notice about the map is shown.</summary>
     private const float READING_TIME = 8;
     private float gameStartTime;
 
@@ -69,7 +69,7 @@ public sealed partial class GameManager
             Note.Show(odd, READING_TIME);
     }
 
-    /// <summary>Tells why soldiers have no place to appear in this mode; null if they have one.</summary>
+    /// <summary>The reason why soldiers have no place to appear in this mode; null if they have one.</summary>
     private string? WhatIsMissing()
     {
         if (gameModeParameters.gameModePrefab is not { IsAlive: true } template || template.GetInChildren<GameModeBase>(includeInactive: true) is not { IsAlive: true, NeedsPoints: true } mode)
@@ -81,7 +81,7 @@ public sealed partial class GameManager
             ? Localized("这张地图的据点全部中立，无法开战。", "All capture points of this map are neutral: nobody can fight there.") : null;
     }
 
-    /// <summary>Tells why a battle that can begin will be a poor one; null if all is well.</summary>
+    /// <summary>The reason why a battle that can begin will be a poor one; null if all is well.</summary>
     private string? WhatIsOdd()
     {
         if (GameModeBase.instance is not { IsAlive: true, NeedsPoints: true } mode)

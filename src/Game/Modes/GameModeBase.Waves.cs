@@ -108,7 +108,7 @@ public abstract partial class GameModeBase
         actor.SpawnAt(position, Quaternion.Identity);
     }
 
-    /// <summary>Lets the fallen player go on in the body of a comrade, and tells him in whose.</summary>
+    /// <summary>Lets the fallen player continue in the body of a comrade, and tells him whose it is.</summary>
     protected static void GoOnAs(Actor comrade)
     {
         ActorManager.PlayerTakeOverBot(comrade);
@@ -138,7 +138,7 @@ public abstract partial class GameModeBase
         }
     }
 
-    /// <summary>Tells the player which point his comrades attack from where he appeared.</summary>
+    /// <summary>Tells the player which point his comrades attack from the place where he appeared.</summary>
     protected virtual void SendOff(SpawnPoint goal) =>
         OverlayUi.ShowOverlayText(GameManager.Localized($"拿下{FlagArrow.NameOf(goal)}！", $"Take {FlagArrow.NameOf(goal)}!"), 4);
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A tug of war by kills: a long lead wins, and so does whoever holds every point of the level.</summary>
+/// <summary>A tug of war by kills: a side wins by a large lead, or by holding every point of the level.</summary>
 public sealed partial class PointMatch : GameModeBase
 {
     public Text blueScoreText = null!, redScoreText = null!, blueFlagsText = null!, redFlagsText = null!;

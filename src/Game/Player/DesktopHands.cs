@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Works the touch controls with keys, mouse and gamepad, because the player's soldier reads nothing else. Does nothing while real fingers touch
-/// the screen. The stick for walking is moved before a frame's physics steps, all else right after the key bindings were read.
+/// Operates the touch controls with keys, mouse and gamepad, because the player's soldier reads nothing else. Does nothing while real fingers
+/// touch the screen. The stick for walking is moved before a frame's physics steps, everything else right after the key bindings were read.
 /// </summary>
 [Order(FrameOrder.Hands)]
 public sealed class DesktopHands : Component

@@ -63,7 +63,7 @@ public sealed partial class FpsActorController
             inputEnabled = victoryFilm is null;      // the soldier may still get up while the film at the end is shown
     }
 
-    /// <summary>Ignores the player's keys from now on, and drops an order that he was about to give.</summary>
+    /// <summary>Makes the game ignore the player's keys, and cancels an order that he was about to give.</summary>
     internal void TakeHandsOff()
     {
         inputEnabled = false;
@@ -127,7 +127,7 @@ public sealed partial class FpsActorController
         CatchBreath();
     }
 
-    /// <summary>Plays the player's heavy breath when he stops after a long run. After every run it would be too much.</summary>
+    /// <summary>Plays the player's heavy breathing when he stops after a long run. After every run it would be too much.</summary>
     private void CatchBreath()
     {
         if (controller.sprinting && controller.m_StepSpeed > 0)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the player sees through: his own eyes, a camera behind him, or one that somebody else provides.</summary>
+/// <summary>The player's cameras: his own eyes, a camera behind him, or one that somebody else provides.</summary>
 public sealed partial class FpsActorController
 {
     private const int OVERRIDE_CAMERA_LAYER_CULLING_MASK = ~(1 << FIRST_PERSON_LAYER | 1 << BACKGROUND_LAYER), CAMERA_LAYER_MASK = Masks.LevelAndVehicles;

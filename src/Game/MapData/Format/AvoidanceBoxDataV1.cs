@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A part of the map that paths go round.</summary>
+/// <summary>A part of the map that paths avoid.</summary>
 public sealed class AvoidanceBoxDataV1
 {
     /// <summary>What a penalty of 1 in the file counts in the search for paths.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A part of the map that paths go round.</summary>
+/// <summary>A part of the map that paths avoid.</summary>
 public sealed class MeoAvoidanceBox : MapEditorObject
 {
     [ShowInMapEditor(2)] public bool applyToAllTypes = true;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Somebody lost health or balance. If that was the last of his health, <see cref="ActorDied"/> follows.</summary>
+/// <summary>Somebody lost health or balance. If he has no health left, <see cref="ActorDied"/> follows.</summary>
 public readonly record struct ActorHurt(Actor Actor, Actor? Source, bool IsByBomb)
 {
     /// <summary>Whether the player has just killed an enemy with this hit.</summary>

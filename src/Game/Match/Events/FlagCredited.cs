@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Somebody stood at a flag when his side took it.</summary>
+/// <summary>Somebody gets the credit for a captured flag: he stood at it when his side took it.</summary>
 public readonly record struct FlagCredited(Actor Actor);

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Passes on what happens in a match. Whoever raises an event knows nothing of those who listen to it. Each event is a small record in this
-/// folder. Raising one allocates nothing.
+/// Passes on what happens in a match. Whoever raises an event does not know who listens to it. Each event is a small record in this folder.
+/// Raising one allocates nothing.
 /// </summary>
 public static class MatchEvents
 {

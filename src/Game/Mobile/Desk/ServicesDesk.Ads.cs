@@ -18,7 +18,7 @@ public sealed partial class ServicesDesk
     private static (string, Action)[] Outcomes() =>
         [.. Enum.GetValues<SimulatedAds.Outcome>().Select(outcome => ($"{outcome}", (Action)(() => simulated?.next.Enqueue(outcome))))];
 
-    /// <summary>Switches simulated advertisements on: whatever costs one in other editions costs a simulated one from now on.</summary>
+    /// <summary>Switches on simulated advertisements: whatever costs an advertisement in other editions then costs a simulated one.</summary>
     internal static void SwitchAdsOn()
     {
         GoogleAdMobManager.Sdk = simulated = new SimulatedAds();

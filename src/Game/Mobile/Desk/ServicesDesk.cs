@@ -17,9 +17,7 @@ public sealed partial class ServicesDesk : Component
     public Text? status;
     private readonly StringBuilder text = new();
 
-    /// <summary>
-    /// Makes the desk if the start option asks for it. Called before the services begin, so that they find what the desk has set.
-    /// </summary>
+    /// <summary>Creates this screen if the start option asks for it. Called before the services start, so that they use its settings.</summary>
     public static void OpenIfWanted()
     {
         if (Startup.Arguments.Contains(OPTION))

@@ -6,8 +6,8 @@ using System.Text.Json.Nodes;
 namespace Game;
 
 /// <summary>
-/// Asks a service on the net whether a player's name and identity number belong together. Its host and keys are the operator's: see
-/// <see cref="ServiceSettings"/>. Neither the question nor the keys are written down anywhere.
+/// Asks an online service whether a player's name and identity number belong together. Its host and keys are the operator's: see
+/// <see cref="ServiceSettings"/>. Neither the question nor the keys are stored anywhere.
 /// </summary>
 public static class CloudIdentity
 {

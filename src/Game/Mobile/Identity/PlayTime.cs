@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>Tells whether a minor may play now: for one hour in the evening of the days that the configuration lists.</summary>
+/// <summary>Decides whether a minor may play now: for one hour in the evening of the days that the configuration lists.</summary>
 public static class PlayTime
 {
     private const int ADULT = 18, HOUR = 20;

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Asks who the player is, and whether he may play now, in editions where the law wants it. Only the day of his birth is kept. It lies over
+/// Asks who the player is, and whether he may play now, in editions where the law requires it. Only the day of his birth is kept. It lies over
 /// every scene; where the configuration does not ask for it, it does not exist.
 /// </summary>
 public sealed class RealName : Component
@@ -12,7 +12,7 @@ public sealed class RealName : Component
 
     public static RealName? ins;
 
-    /// <summary>The questions, and what a minor sees outside his hour.</summary>
+    /// <summary>The panel with the questions, and the one that a minor sees outside his hour.</summary>
     public SceneObject? Background, OverTime;
     public TextField? IDInputFied, NameInputFied;
     public Button? Confirm, quitButton, detailButton;

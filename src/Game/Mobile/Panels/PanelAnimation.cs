@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a panel come up and go, and tells its caller when that is done.</summary>
+/// <summary>Fades a panel in and out, and tells its caller when that is done.</summary>
 public sealed class PanelAnimation : Component
 {
     private const float SECONDS = 0.16f;

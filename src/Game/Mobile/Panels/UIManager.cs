@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Opens panels over the present scene, asks questions and lets short messages rise. One for each scene that has panels.</summary>
+/// <summary>Opens panels over the current scene, asks questions and shows short messages. One for each scene that has panels.</summary>
 public sealed class UIManager : Component
 {
     private const float RISE = 40;
@@ -62,7 +62,7 @@ public sealed class UIManager : Component
         ShowFlowText(sText, true);
     }
 
-    /// <summary>Shows a line of text that rises for a second. The next one takes its place.</summary>
+    /// <summary>Shows a line of text that rises for a second. The next line replaces it.</summary>
     public static void ShowFlowText(string sText, bool bColor)
     {
         if (!instance)

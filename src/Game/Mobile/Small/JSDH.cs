@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets an icon pop up at a kill or a death.</summary>
+/// <summary>Makes an icon pop up at a kill or a death.</summary>
 public sealed class JSDH : Component
 {
     private const float GROW = 0.5f, SHRINK = 0.1f, LARGE = 1.5f;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a picture slide in from the right when it is told to, and bob up and down from then on.</summary>
+/// <summary>Makes a picture slide in from the right on request, and then bob up and down.</summary>
 public sealed class MoveLeft1 : Component
 {
     private const float PATIENCE = 0.25f, SLIDE = 0.5f;

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Game;
 
-/// <summary>Opens pages outside the game. To "open" anything else could start a program, so only full https addresses are taken.</summary>
+/// <summary>Opens web pages outside the game. Opening anything else could start a program, so only full https addresses are accepted.</summary>
 public static class Browser
 {
     private static readonly Action<string> system = address => Process.Start(new ProcessStartInfo(address) { UseShellExecute = true })?.Dispose();

@@ -1,11 +1,13 @@
 namespace Game;
 
-/// <summary>Pictures from the net, kept beside the player's files. The address comes from outside, so neither it nor what it answers is trusted.</summary>
+/// <summary>
+/// Pictures from the internet, stored with the player's files. The address comes from outside, so neither it nor what it returns is trusted.
+/// </summary>
 public static class PictureCache
 {
     private const int LARGEST = 5 << 20;
 
-    /// <summary>Gets a picture from the player's files or from the net. Null when there is none; the log says why.</summary>
+    /// <summary>Gets a picture from the player's files or from the internet. Null when there is none; the log says why.</summary>
     public static async Task<Texture?> Load(string address)
     {
         var name = address[(address.LastIndexOf('/') + 1)..];

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Speaks with the store's services on phones that have them.</summary>
+/// <summary>Communicates with the store's services on phones that have them.</summary>
 public sealed class XiaoMiLoginMgr : Component
 {
     public static XiaoMiLoginMgr? ins;

@@ -17,7 +17,7 @@ public sealed partial class BattleMode : GameModeBase
     [State] public int ticketsPerBattalions;
     /// <summary>The team that loses tickets because it holds far fewer points; −1 for none.</summary>
     [State] public int bleedTeam = -1;
-    /// <summary>Whether the bleeding team holds no point at all: then it loses tickets much faster.</summary>
+    /// <summary>Whether the team that loses tickets holds no point at all: then it loses them much faster.</summary>
     [State] public bool noFlagsBleed;
     /// <summary>The game clock's time from which a team can lose tickets by holding fewer points.</summary>
     [State] public float allowTicketBleedTime = float.MaxValue;

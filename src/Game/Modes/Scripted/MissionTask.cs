@@ -1,13 +1,15 @@
 namespace Game;
 
 /// <summary>
-/// Something that the player has to do, with a mark where it is to be done. The task appears when the first of its names is called, and is
-/// crossed off when one of the others is.
+/// Something that the player has to do, with a mark at the place. The task appears when the first of its names is called, and is completed
+/// when one of the others is.
 /// </summary>
 public sealed class MissionTask : TriggeredComponent
 {
     public string cn = "", en = "";
-    /// <summary>For a task that only asks the player to hold out: how many seconds. The time left is shown. 0 for any other task.</summary>
+    /// <summary>
+    /// How many seconds the player has to hold out, for tasks that ask for nothing else. The time left is shown. 0 for any other task.
+    /// </summary>
     public float seconds;
     /// <summary>The name to call when that time is over.</summary>
     public string then = "";

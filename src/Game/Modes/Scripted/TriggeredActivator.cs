@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Sets off the <see cref="Activator"/> on the same object when its name is called: for fires, sirens, or areas that count only from then on.
+/// Triggers the <see cref="Activator"/> on the same object when its name is called: for fires, sirens, or areas that count only from then on.
 /// </summary>
 public sealed class TriggeredActivator : TriggeredComponent
 {

@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// The aircraft that brings a wave of reinforcements: it comes in from afar, lays smoke just before it is over the point and flies on. A dead
-/// player may look on from it.
+/// player may watch from it.
 /// </summary>
 public sealed class AirdropAnimation : Component
 {
@@ -18,7 +18,7 @@ public sealed class AirdropAnimation : Component
     public ParticleSystem? fireSmokeParticles, smokePuffParticles;
     public AudioSource? smokeDeployAudio;
     public Camera camera = null!;
-    /// <summary>Texts for the player while he looks on from the aircraft: what he has to know before he jumps.</summary>
+    /// <summary>Texts for the player while he watches from the aircraft: what he has to know before he jumps.</summary>
     public SceneObject? signs;
     private TimedAction flightAction = new(FLIGHT_ETA + FLIGHT_LEAVE_TIME), arriveAction = new(FLIGHT_ETA), cameraAction = new(3);
     private bool controlCamera;

@@ -9,7 +9,7 @@ public sealed partial class SkirmishMode
     private const float DOMINATION_LOW_ENEMY_COUNT_MULTIPLIER = 2;
     private const int DOMINATION_LOW_ENEMY_COUNT_THRESHOLD = 5;
 
-    /// <summary>How the meter stands: at 1 team 0 wins, at 0 team 1 does.</summary>
+    /// <summary>The position of the meter: at 1 team 0 wins, at 0 team 1 does.</summary>
     [State] public float domination = 0.5f;
     /// <summary>The team that holds more points; −1 for neither.</summary>
     [State] public int dominatingTeam = -1;

@@ -7,7 +7,7 @@ public sealed partial class SkirmishMode
     private const int MOST_WAVES = 5, SQUAD_SIZE = 3;
     private const float LOSSES_FOR_A_WAVE = 2.5f, LOW_DOMINATION = 0.25f;
 
-    /// <summary>The aircraft that brings the soldiers. They come without it, too.</summary>
+    /// <summary>The aircraft that brings the soldiers. Without it they still come.</summary>
     public LateTemplate? airdropPrefab;
     [State] public int[] reinforcementWavesRemaining = new int[2];
     /// <summary>For each team: whether a wave is on its way.</summary>
@@ -72,7 +72,7 @@ public sealed partial class SkirmishMode
         UpdateActorUI();
     }
 
-    /// <summary>Lets a dead player who waits for the wave look on from the aircraft.</summary>
+    /// <summary>Lets a dead player who waits for the wave watch from the aircraft.</summary>
     private IEnumerator<Wait> ActivateAirdropCamera()
     {
         yield return Wait.Seconds(2);

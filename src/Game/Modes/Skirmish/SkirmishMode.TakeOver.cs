@@ -109,7 +109,7 @@ public sealed partial class SkirmishMode
         takeOverTarget = null;
     }
 
-    /// <summary>Leaves the camera to the victory screen, unless the battle goes on behind it: then the player still needs another body.</summary>
+    /// <summary>Hands the camera over to the victory screen, unless the battle goes on behind it: then the player still needs another body.</summary>
     private void LeaveTheViewToVictory()
     {
         if (GameManager.stage >= MatchStage.Ending)

@@ -52,7 +52,7 @@ public sealed partial class SkirmishMode : GameModeBase
 
     public override void SetupOrders() => OrderManager.SetupDefaultOrders(attackOrders: true, defenseOrders: true, roamOrders: true, repairOrders: false);
 
-    /// <summary>Gives the defence of points the lowest priority: there are too few soldiers to stay behind.</summary>
+    /// <summary>Gives the defence of points the lowest priority: there are too few soldiers for any to stay behind.</summary>
     public override int ModifyOrderPriority(Order order, int currentPriority) => order.type == Order.OrderType.Defend ? NO_DEFENCE : currentPriority;
 
     public override void PlayerAcceptedLoadoutFirstTime()

@@ -52,7 +52,7 @@ public sealed partial class SpecOpsMode
         return zones;
     }
 
-    /// <summary>How well a distance suits: 1 between the two given distances, quickly less below them, slowly less above.</summary>
+    /// <summary>How suitable a distance is: 1 between the two given distances, falling off quickly below them and slowly above.</summary>
     public static float GetOptimizedDistanceScore(float distance, float minDistance, float maxDistance)
     {
         var nearest = minDistance / 2;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The alarm: light over the squad, patrols that come to it, and what the squad's own lookout tells of them.</summary>
+/// <summary>The alarm: flares over the squad, patrols that come to them, and the warnings of the squad's own lookout.</summary>
 public sealed partial class SpecOpsMode
 {
     private const float EYES_HIGHLIGHT_DURATION = 30, MAX_ATTRACT_RANGE_FLARE = 500, FORCE_ATTRACT_RANGE_FLARE = 200, FLARE_ATTRACT_PATROLS_DURATION = 3;

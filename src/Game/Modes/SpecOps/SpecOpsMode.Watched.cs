@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Leads the squad through its mission when the player only watches: from task to task, and home.</summary>
+/// <summary>Leads the squad through its mission, from task to task and home, when the player only watches.</summary>
 public sealed partial class SpecOpsMode
 {
     private TimedAction thinkAction = new(2);

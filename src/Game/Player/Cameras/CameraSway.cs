@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Moves a camera a little, as if somebody held it.</summary>
+/// <summary>Moves a camera a little, as if it were held by hand.</summary>
 public sealed class CameraSway : Component
 {
     public float magnitude = 0.1f, frequency = 0.001f;

@@ -4,7 +4,7 @@ namespace Game;
 public abstract class ScriptedPathEdgeModifier : Component
 {
     /// <summary>
-    /// Where it happens: the number of the node before that place, and how much of the way to the next node is done there, from 0 to 1.
+    /// The place where it happens: the number of the node before it, and how far along the way to the next node it lies, from 0 to 1.
     /// </summary>
     public int edgeIndex;
     public float edgeT = 0.5f;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The helicopter with its crew, and what keeps it out of trouble: it must not end on a roof or in the sea.</summary>
+/// <summary>The helicopter with its crew, and how it flies safely: it must not end up on a roof or in the sea.</summary>
 public sealed partial class ExfilHelicopter
 {
     private const float LIFT_WHEN_UPSIDE_DOWN = 10, LIFT_OUT_OF_WATER = 5;

@@ -5,7 +5,7 @@ public static class FlightCorridor
 {
     private const float STEP = 8, HIGHEST = 1000;
 
-    /// <summary>The height of the highest thing below the flight; where there is no land, that of the sea.</summary>
+    /// <summary>The height of the highest object below the flight; where there is no land, that of the sea.</summary>
     public static float LowestHeight(Vector3 from, Vector3 to)
     {
         var steps = (int)MathF.Ceiling((to - from).ToGround().Length() / STEP);

@@ -11,7 +11,7 @@ public sealed class SpecOpsPatrol : SpecOpsObjective
     public readonly Order patrolOrder;
     public Squad squad = null!;
     public Vector3 squadSpawnPoint;
-    /// <summary>Whether the patrol has seen the player's squad. Then it hunts that and does nothing else any more.</summary>
+    /// <summary>Whether the patrol has seen the player's squad. From then on it only hunts that squad.</summary>
     public bool searchAndDestroy;
     private Order? investigateOrder;
     private TimedAction eyesReportTimeout = new(120), completeInvestigationAction = new(10);

@@ -27,7 +27,7 @@ public sealed partial class SpecOpsDialog
 
     private static IEnumerator<Wait> Say(DialogLine[] lines, float after = 0) => Exchange(after, [.. lines.Select(static line => (line.actor, line.text.ToString(), line.overrideName, line.duration))]);
 
-    /// <summary>Reports by radio what the squad has done, with a pleased answer from headquarters.</summary>
+    /// <summary>Reports by radio what the squad has done, and lets headquarters praise it.</summary>
     private IEnumerator<Wait> Report(string text, string name = "") =>
         Exchange((actorGrin, text, name, SHORT), (hqNeutral, PickOne(playerIsBlue ? HQ_POSITIVE_RESPONSES : HQ_POSITIVE_RESPONSES_RED), "", SHORT));
 

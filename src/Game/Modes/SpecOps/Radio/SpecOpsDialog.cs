@@ -3,8 +3,8 @@ using static Game.SpecOpsLines;
 namespace Game;
 
 /// <summary>
-/// Gives a mission its voices: headquarters, the lookout, the squad and the pilot. Whoever begins to speak cuts the others short, except while
-/// orders are given.
+/// The radio calls of a mission: headquarters, the lookout, the squad and the pilot. Whoever begins to speak interrupts the others, except
+/// while orders are given.
 /// </summary>
 public sealed partial class SpecOpsDialog
 {

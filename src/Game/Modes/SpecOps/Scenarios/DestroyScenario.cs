@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A task: blow up a locked vehicle. The player does it himself or sends a mate.</summary>
+/// <summary>A task: blow up a locked vehicle. The player does it himself or sends one of his men.</summary>
 public sealed class DestroyScenario : SpecOpsScenario
 {
     private const int ORDER_RAY_MASK = 1 << Vehicle.LAYER;

@@ -15,7 +15,7 @@ public abstract class SpecOpsScenario : SpecOpsObjective
     private TimedAction allowRoamDelayAction = new(30), prepareFireFlareAction = new(10);
     private bool allDefendersAreDead, squadIsAlert;
 
-    /// <summary>Sets up the task at its place. Throws if the place does not suit, and must then leave nothing of the task behind.</summary>
+    /// <summary>Sets up the task at its place. Throws if the place is not suitable, and must then leave nothing of the task behind.</summary>
     public virtual void Initialize(SpecOpsMode mode, SpawnPoint point)
     {
         (specOps, spawn) = (mode, point);
