@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What one sees of the point in the level: a flag that rises with the control over it, and the edge of the zone.</summary>
+/// <summary>The visible parts of the point in the level: a flag that rises with the control over it, and the edge of the zone.</summary>
 public sealed partial class CapturePoint
 {
     private const int EDGE_PIECES = 144;
@@ -45,7 +45,7 @@ public sealed partial class CapturePoint
             material.SetColor("_TintColor", team is 0 or 1 ? ColorScheme.SignColor(team) : Color.White);
     }
 
-    /// <summary>Makes the edge of the zone: a thin line on the ground, which can be seen only from near.</summary>
+    /// <summary>Makes the edge of the zone: a thin line on the ground, which can be seen only at close range.</summary>
     private Mesh MakeEdge(Transform place)
     {
         var mesh = new Mesh { Name = "edge", Positions = new Vector3[2 * EDGE_PIECES + 2], Colors = new Color[2 * EDGE_PIECES + 2], Uvs = new Vector2[2 * EDGE_PIECES + 2], Triangles = new int[12 * EDGE_PIECES] };

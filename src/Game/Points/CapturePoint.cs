@@ -33,7 +33,8 @@ public sealed partial class CapturePoint : SpawnPoint
     }
 
     /// <summary>
-    /// Measures the time for the capture anew when the point appears: if hidden time counted, whoever came first would have the point at once.
+    /// Restarts the capture clock when the point appears: otherwise the time for which it was hidden would count, and whoever came first would
+    /// have the point at once.
     /// </summary>
     protected override void OnEnabled() => lastOwnerUpdateTime = Clock.Time;
 

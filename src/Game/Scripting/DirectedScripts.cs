@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a demo bring scripts of its own.</summary>
+/// <summary>Lets a demo run scripts of its own.</summary>
 internal static class DirectedScripts
 {
     /// <summary>Runs a file of Lua, as a pack would. What it defines stays there for the next file.</summary>

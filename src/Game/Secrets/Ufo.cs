@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A flying saucer: jumps about over a level, shoots at whoever is near, and now and then lifts up everything below it.</summary>
+/// <summary>A flying saucer: it jumps around above a level, shoots at whoever is near, and now and then lifts up everything below it.</summary>
 public sealed partial class Ufo : Component
 {
     private const float TRACTOR_ACTIVE_LERP_SPEED = 0.2f, LERP_SPEED = 2, HEIGHT_LERP_SPEED = 10, MIN_HEIGHT = 50;

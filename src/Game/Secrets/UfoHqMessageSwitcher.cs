@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows one thing of a level until the player has shot down the flying saucer, and another one from then on.</summary>
+/// <summary>Shows one object of a level until the player has shot down the flying saucer, and another one from then on.</summary>
 public sealed class UfoHqMessageSwitcher : Component
 {
     public SceneObject? preTrigger, postTrigger;

@@ -13,7 +13,7 @@ public sealed partial class FirstPersonController
     /// <summary>How far steps and landings move the eyes from their usual place.</summary>
     public Vector3 ViewOffset { get; private set; }
 
-    /// <summary>The number of steps taken so far, with fractions.</summary>
+    /// <summary>The number of steps taken so far, including fractions.</summary>
     public float StepCycle() => m_StepCycle / m_StepInterval;
     public float StepSpeed() => m_StepSpeed;
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Widens the view while the player runs.</summary>
+/// <summary>Widens the field of view while the player runs.</summary>
 public sealed class FovKick
 {
     public float fovIncrease = 3, timeToIncrease = 1, timeToDecrease = 1;

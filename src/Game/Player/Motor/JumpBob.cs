@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lowers the eyes for a moment after a landing, as the knees give way.</summary>
+/// <summary>Lowers the eyes for a moment after a landing, as if the knees gave way.</summary>
 public sealed class JumpBob
 {
     /// <summary>Seconds that the eyes need to go down, and again to come up.</summary>

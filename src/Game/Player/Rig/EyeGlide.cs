@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Moves the eyes smoothly, although the feet move in physics steps and jump up stairs. Between two steps the eyes go on at the feet's speed, and
-/// they catch up quickly with jumps. Still the eyes move in the same frame in which a key is pressed.
+/// Moves the eyes smoothly, although the feet move in physics steps and jump up stairs. Between two steps the eyes go on at the feet's speed,
+/// and they catch up quickly with jumps. Even so the eyes move in the same frame in which a key is pressed.
 /// </summary>
 public sealed class EyeGlide
 {

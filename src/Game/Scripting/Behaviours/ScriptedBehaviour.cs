@@ -89,8 +89,8 @@ public sealed partial class ScriptedBehaviour : Component, IProofread
     }
 
     /// <summary>
-    /// Remembers an event that this script listens to. When the script ends it is taken off the event's list: otherwise that would keep the
-    /// script, and all that it holds, alive.
+    /// Remembers an event that this script listens to. When the script ends, it is removed from the event's listeners: otherwise the event
+    /// would keep the script, and all that it refers to, alive.
     /// </summary>
     internal void Hears(ScriptEvent happening) => heard.Add(happening);
 
@@ -100,7 +100,7 @@ public sealed partial class ScriptedBehaviour : Component, IProofread
     public DynValue GetSelf() => isInitialized ? luaClass.self : DynValue.Nil;
     public void Set(string name, object? value) => luaClass.Set(name, value);
 
-    /// <summary>Tells a method of the script whenever the value of another one has changed.</summary>
+    /// <summary>Calls a method of the script whenever the value of another one has changed.</summary>
     public void AddValueMonitor(string monitorMethodName, string onChangeMethodName, DynValue monitorData) => Add(new(monitorMethodName, onChangeMethodName, null, monitorData));
 
     /// <summary>Shows what a method returns on the screen, while a pack is tested.</summary>

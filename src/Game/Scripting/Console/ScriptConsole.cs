@@ -2,7 +2,7 @@ using MoonSharp.Interpreter;
 
 namespace Game;
 
-/// <summary>The console into which scripts write messages for those who test mods. This plain one writes them into the log.</summary>
+/// <summary>The console to which scripts write messages for those who test mods. This plain one writes them into the log.</summary>
 public class ScriptConsole : Component
 {
     public static ScriptConsole instance = null!;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Keeps its object where the player looks from: rain that is always around him, a sky that he never reaches.</summary>
+/// <summary>Keeps its object at the camera through which the player looks: rain that is always around him, a sky that he never reaches.</summary>
 [Order(LateFrame = FrameOrder.LateMainCamera), ForAuthors("Followers")]
 public sealed class FollowMainCamera : Component
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Keeps its object at one height of the world while its parent rises and sinks: a ring on the water below an aircraft.</summary>
+/// <summary>Keeps its object at a fixed height in the world while its parent rises and sinks: a ring on the water below an aircraft.</summary>
 [ForAuthors("Followers")]
 public sealed class ForceHeight : Component
 {

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Makes its object the child of another one when code calls <c>MoveTo</c>: a frame that jumps from choice to choice. A script uses
+/// Moves its object to another one, as its child, when code calls <c>MoveTo</c>: a frame that jumps from choice to choice. A script uses
 /// <c>SetParent</c> for that.
 /// </summary>
 [ForAuthors("Followers")]

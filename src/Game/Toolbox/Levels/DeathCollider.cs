@@ -1,8 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// Kills whoever comes into an area: embers, machines, an abyss. The area is the trigger on the same object; nobody sees it.
-/// </summary>
+/// <summary>Kills whoever enters an area: embers, machines, an abyss. The area is the trigger on the same object; nobody sees it.</summary>
 [ForAuthors("Levels")]
 public sealed class DeathCollider : Component
 {

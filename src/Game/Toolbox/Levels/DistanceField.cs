@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Tells how high above the ground any place of a level lies, roughly but at once: it keeps one byte for each cube of five metres. It
-/// reaches as far as the first navigation graph on the same object. Only code can ask it, scripts cannot.
+/// Tells roughly, but quickly, how high above the ground any place of a level lies: it keeps one byte for each cube of five metres. It reaches
+/// as far as the first navigation graph on the same object. Only code can ask it, scripts cannot.
 /// </summary>
 [ForAuthors("Levels")]
 public sealed class DistanceField : Component

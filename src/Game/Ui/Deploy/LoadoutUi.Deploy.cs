@@ -17,7 +17,7 @@ public sealed partial class LoadoutUi
     public SceneObject? living;
     /// <summary>The player's own soldier, shown where the killer of his last life was seen before.</summary>
     public SceneObject? ownSoldier;
-    /// <summary>The room that the rest of the column leaves for the soldier. Where it is too low he is not shown.</summary>
+    /// <summary>The space that the rest of the column leaves for the soldier. If it is too low, he is not shown.</summary>
     public RectTransform? soldierRoom;
     /// <summary>The tasks of a mission, shown in place of the button to the battle plan.</summary>
     public SceneObject? tasks;
@@ -26,7 +26,7 @@ public sealed partial class LoadoutUi
     private int shownTasks;
 
     /// <summary>
-    /// Opens the screen at the beginning of a match. Whoever touches nothing is soon sent into the battle, unless he has only one life.
+    /// Opens the screen at the beginning of a match. A player who touches nothing is soon sent into the battle, unless he has only one life.
     /// </summary>
     public void SetupGameUi()
     {

@@ -2,7 +2,7 @@ using static Game.WeaponManager;
 
 namespace Game;
 
-/// <summary>Recommended weapons: the menu offers one of three special weapons. Whoever takes it has it for as long as the game runs.</summary>
+/// <summary>Recommended weapons: the menu offers one of three special weapons. A player who takes it has it for as long as the game runs.</summary>
 public sealed partial class LoadoutUi
 {
     private static readonly string[] offered = ["M82A1", "Flamethrower- Red", "PPD40-Flames"];

@@ -3,7 +3,7 @@ using static Game.WeaponManager;
 
 namespace Game;
 
-/// <summary>Choosing a weapon for one slot, from a list that lies where the map was.</summary>
+/// <summary>Choosing a weapon for one slot, from a list that is shown in place of the map.</summary>
 public sealed partial class LoadoutUi
 {
     private const int NO_SLOT = -1;

@@ -21,7 +21,9 @@ public sealed partial class LoadoutUi
                 SaveDefaultSlotEntry(entry.deafaultWpSlot, entry);
     }
 
-    /// <summary>Reads the loadout from the settings. Whoever has chosen nothing gets a weapon of each kind, grenades, rounds and bandages.</summary>
+    /// <summary>
+    /// Reads the loadout from the settings. A player who has chosen nothing gets a weapon of each kind, grenades, rounds and bandages.
+    /// </summary>
     public void LoadInitialLoadout() => loadout = new LoadoutSet
     {
         primary = LoadSlotEntry(WeaponSlot.Primary, GetSlotName(SLOT_PRIMARY)),

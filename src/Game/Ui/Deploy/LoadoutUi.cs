@@ -1,9 +1,9 @@
 namespace Game;
 
 /// <summary>
-/// The loadout screen, which the player sees before each life: the map with the place where he starts, his weapons, and the button into
-/// the battle. It opens when the match begins, after death and by its key. Whoever touches nothing at the beginning of a match is sent
-/// into the battle after a second.
+/// The loadout screen, which the player sees before each life: the map with the place where he starts, his weapons, and the button into the
+/// battle. It opens when the match begins, after death and by its key. A player who touches nothing at the beginning of a match is sent into
+/// the battle after a second.
 /// </summary>
 public sealed partial class LoadoutUi : FrontScreen
 {

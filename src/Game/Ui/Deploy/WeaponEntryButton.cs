@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One weapon in a list, or the choice of none. The pointer over it shows it closely, a click takes it.</summary>
+/// <summary>One weapon in a list, or the choice of none. Pointing at it shows its details, a click takes it.</summary>
 public sealed class WeaponEntryButton : Component, IPointerEnterHandler, IPointerExitHandler
 {
     private const float LOCKED = 0.35f;

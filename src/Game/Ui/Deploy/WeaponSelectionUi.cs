@@ -2,7 +2,7 @@ using static Game.WeaponManager;
 
 namespace Game;
 
-/// <summary>The list of all weapons that fit into one slot, by kind, with a close look at the weapon under the pointer.</summary>
+/// <summary>The list of all weapons that fit into one slot, by kind, with the details of the weapon under the pointer.</summary>
 public sealed class WeaponSelectionUi : Component
 {
     public WeaponSlot slot;
@@ -52,7 +52,7 @@ public sealed class WeaponSelectionUi : Component
         }
     }
 
-    /// <summary>Shows an entry closely while the pointer rests on it.</summary>
+    /// <summary>Shows the details of an entry while the pointer rests on it.</summary>
     internal void Look(WeaponEntry? entry) => ShowWeaopn(entry);
     internal void LookAway() => ShowWeaopn(currentEntry);
 

@@ -50,7 +50,7 @@ public abstract class DialogPlayerBase : Component
         lineSource.PlayOneShot(sound);
     }
 
-    /// <summary>Makes the font as large as it can be for this many lines to fit into the widget.</summary>
+    /// <summary>Makes the font as large as possible while this many lines still fit into the widget.</summary>
     public static void SetFontSize(Text target, int textLines)
     {
         var shown = target.Value;

@@ -14,7 +14,7 @@ public sealed class IngameDialog : DialogPlayerBase
     public SceneObject? dialogContainer;
     public Text? title, text;
     public SpriteDialogActor? actor;
-    /// <summary>Noise over the face, as of a bad connection.</summary>
+    /// <summary>The noise over the face, as if the connection were bad.</summary>
     public RawImage? grain;
     [State] public bool isVisible;
     private TimedAction appearAction = new(0.1f);
@@ -81,7 +81,7 @@ public sealed class IngameDialog : DialogPlayerBase
             instance.SetVisible(false, instant: true);
     }
 
-    /// <summary>Closes the box after some seconds, unless somebody speaks before.</summary>
+    /// <summary>Closes the box after some seconds, unless somebody speaks before that.</summary>
     public static void HideAfter(float delay)
     {
         if (!instance)

@@ -69,7 +69,9 @@ public static class OpenScreens
         return true;
     }
 
-    /// <summary>Closes the screens when the player falls, lives again or sees his match end: nothing that he was reading may cover that.</summary>
+    /// <summary>
+    /// Closes the screens when the player dies, comes back to life or sees his match end: nothing that he was reading may cover that.
+    /// </summary>
     public static void GiveWay(bool toDeath = false)
     {
         for (var i = screens.Count - 1; i >= 0; i--)

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Names a soldier near the player over his mark, in the colour of his side. Whatever hides him from the player hides his name.</summary>
+/// <summary>
+/// Shows the name of a soldier near the player over his mark, in the colour of his side. Whatever hides him from the player hides his name,
+/// too.
+/// </summary>
 public sealed class AIName : Component
 {
     /// <summary>

@@ -34,7 +34,7 @@ public sealed class ArrowsManager : Component
         return arrow;
     }
 
-    /// <summary>Remembers the spawn point to which the player was sent.</summary>
+    /// <summary>Stores the spawn point to which the player was sent.</summary>
     public void SendTo(SpawnPoint point)
     {
         goal = point;

@@ -13,7 +13,7 @@ public sealed class CapturePointArrow : Component
 
     public Text? distanceText, pointText;
     public Image? pointImage;
-    /// <summary>What is to be done at the point; written before the distance.</summary>
+    /// <summary>What has to be done at the point; written in front of the distance.</summary>
     public string pointStage = "";
     /// <summary>Pixels between the marker and the edge of the screen.</summary>
     public float devValue = 20;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>An arc around the middle of the screen that points to a bot and fills while he makes out the player.</summary>
+/// <summary>An arc around the middle of the screen that points to a bot, and fills up while he notices the player.</summary>
 public sealed class DetectionIndicator : Component
 {
     /// <summary>A texture scale at which nothing of the arc is seen.</summary>

@@ -37,7 +37,7 @@ public sealed class DetectionUi : Component
 
     private void Warn(PlayerNoticed noticed) => StartDetection(noticed.Bot);
 
-    /// <summary>Shows that a bot has seen something of the player.</summary>
+    /// <summary>Shows that a bot begins to notice the player.</summary>
     public static void StartDetection(AiActorController ai)
     {
         if (!instance || instance.IsTrackingDetectionOf(ai))

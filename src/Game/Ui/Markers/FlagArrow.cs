@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Names a capture point over its flag, in the colour of its owner, while the flag is in view and no arrow leads there with the same name.
+/// Shows the name of a capture point over its flag, in the colour of its owner, while the flag is in view and no arrow leads there with the
+/// same name.
 /// </summary>
 public sealed class FlagArrow : Component
 {

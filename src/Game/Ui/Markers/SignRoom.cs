@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Shares out the screen among the markers that lead to places, so that none covers another or a panel. In each frame the panels get their room
+/// Divides the screen among the markers that lead to places, so that none covers another or a panel. In each frame the panels get their room
 /// first, then each marker that asks for some. The middle third belongs to the battle.
 /// </summary>
 public sealed class SignRoom

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a surface looks like. Its values are named, or numbered by Animator.StringToHash.</summary>
+/// <summary>The look of a surface. Its values are named, or numbered by Animator.StringToHash.</summary>
 [Proxy("Material")]
 public static class MaterialProxy
 {

@@ -18,7 +18,7 @@ public static class RenderSettingsProxy
     public static Color fogColor { get => RenderSettings.FogColor; set => RenderSettings.FogColor = value; }
     public static float fogDensity { get => RenderSettings.FogDensity; set => RenderSettings.FogDensity = value; }
     public static float fogStartDistance { get => RenderSettings.FogStart; set => RenderSettings.FogStart = value; }
-    /// <summary>Distance at which hardly anything can be seen any more: another way to set how dense the fog is.</summary>
+    /// <summary>Distance at which hardly anything can be seen: another way to set the density of the fog.</summary>
     public static float fogEndDistance
     {
         get => RenderSettings.FogStart + NEARLY_ALL / Math.Max(RenderSettings.FogDensity, 1e-6f);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Makes an object fall, roll and be pushed.</summary>
+/// <summary>Makes an object a physical body, which falls, rolls and can be pushed.</summary>
 [Proxy("Rigidbody")]
 public static class RigidbodyProxy
 {

@@ -57,7 +57,7 @@ public static class AudioSourceProxy
             self.GetOutputData(samples);
             return samples;
         }
-        /// <summary>How strong each of 64 pitches is in what was heard last, the lowest first.</summary>
+        /// <summary>How loud each of 64 frequencies is in what was heard last, the lowest first.</summary>
         public float[] GetSpectrumData(int channel)
         {
             var heard = new float[SAMPLES_SHOWN * 2];

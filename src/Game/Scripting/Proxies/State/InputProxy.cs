@@ -2,7 +2,7 @@ using KeyBinds = Game.KestinInput.KeyBinds;
 
 namespace Game;
 
-/// <summary>What the player presses. Ask for actions rather than keys: he may have assigned other keys to them.</summary>
+/// <summary>The player's input. Ask for actions rather than keys: he may have assigned other keys to them.</summary>
 [Proxy("Input", isCallable: true)]
 public static class InputProxy
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Somebody speaks to the player over the radio, with his face beside the words.</summary>
+/// <summary>Radio messages to the player, with the speaker's face beside the words.</summary>
 [Proxy("IngameDialog")]
 public static class WIngameDialogProxy
 {

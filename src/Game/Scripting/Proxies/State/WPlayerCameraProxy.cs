@@ -22,6 +22,6 @@ public static class WPlayerCameraProxy
     public static void ApplyRecoil(Vector3 recoil, bool applyCameraKick) => Head.ApplyRecoil(recoil, applyCameraKick);
     public static void ApplyWeaponSnap(float magnitude, float frequency, float duration) => Head.ApplyWeaponSnap(magnitude, duration, frequency);
     public static void ApplyScreenshake(float magnitude, int iterations) => Head.ApplyScreenshake(magnitude, iterations);
-    /// <summary>Jerks the view by these degrees for a moment.</summary>
+    /// <summary>Jerks the view by this many degrees for a moment.</summary>
     public static void KickCamera(Vector3 kickEuler) => Head.KickCamera(kickEuler);
 }

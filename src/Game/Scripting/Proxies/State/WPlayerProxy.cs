@@ -14,7 +14,7 @@ public static class WPlayerProxy
     public static Actor? actor => ActorManager.instance.player;
     public static Squad? squad => Hands.playerSquad;
     public static bool actorIsGrounded => Hands.OnGround();
-    /// <summary>Pushes the player by these metres; walls stop him.</summary>
+    /// <summary>Moves the player by this offset, in metres; walls stop him.</summary>
     public static void MoveActor(Vector3 delta) => Hands.controller.Move(delta);
     public static void ResetVelocity() => Hands.controller.ResetVelocity();
     public static void ResetSliding() => Hands.controller.ResetSliding();

@@ -12,8 +12,8 @@ public static class WSpawnUiProxy
     public static void Close() => LoadoutUi.Hide();
     public static void SetLoadoutVisible(bool visible) => LoadoutUi.instance!.SetLoadoutVisible(visible);
     public static void SetMinimapVisible(bool visible) => LoadoutUi.instance!.SetMinimapVisible(visible);
-    /// <summary>Shows an object of the script's own in place of the choice of weapons; nil brings the usual one back.</summary>
+    /// <summary>Shows the script's own object in place of the choice of weapons; nil brings the usual one back.</summary>
     public static void SetLoadoutOverride(SceneObject? loadout) => LoadoutUi.instance!.SetLoadoutOverride(loadout);
-    /// <summary>Shows an object of the script's own in place of the map; nil brings the map back. What stands beside it stays.</summary>
+    /// <summary>Shows the script's own object in place of the map; nil brings the map back. What is shown beside it stays.</summary>
     public static void SetMinimapOverride(SceneObject? minimap) => LoadoutUi.instance!.SetMinimapOverride(minimap);
 }

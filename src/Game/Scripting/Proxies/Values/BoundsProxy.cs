@@ -15,7 +15,7 @@ public static class BoundsProxy
         /// <summary>The corner with the highest numbers. The other corner stays where it is when this is set.</summary>
         public Vector3 max { get => self.Max; set => self.Max = value; }
 
-        /// <summary>The place in the box that is nearest to a point.</summary>
+        /// <summary>The point of the box that is nearest to another point.</summary>
         public Vector3 ClosestPoint(Vector3 point) => Vector3.Min(Vector3.Max(point, self.Min), self.Max);
         public bool Contains(Vector3 point) => self.Contains(point);
         /// <summary>Makes the box larger until it holds the point or the other box.</summary>

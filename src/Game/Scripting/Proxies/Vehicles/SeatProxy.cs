@@ -14,7 +14,7 @@ public static class SeatProxy
         public bool hasActiveWeapon => self.HasActiveWeapon();
         public MountedWeapon? activeWeapon => self.activeWeapon as MountedWeapon;
         public MountedWeapon[] weapons => self.weapons;
-        /// <summary>How freely whoever sits there can look round, and whether he may use his own weapons.</summary>
+        /// <summary>How freely the soldier in this seat can look around, and whether he may use his own weapons.</summary>
         public Seat.Type cameraType
         {
             get => self.type;
