@@ -22,7 +22,8 @@ public partial class Vehicle
     [State] public float health;
     [State] public bool isInvulnerable;
     /// <summary>
-    /// The soldier who damaged the vehicle last. He gets the credit for its end as long as <see cref="lastDamageSourceAppliesAction"/> runs.
+    /// The soldier who damaged the vehicle last. He gets the credit for its destruction as long as <see cref="lastDamageSourceAppliesAction"/>
+    /// runs.
     /// </summary>
     [State] public Actor? lastDamageSource;
     [State] public TimedAction lastDamageSourceAppliesAction = new(5);

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Missiles that follow a vehicle, and the flares that throw them off.</summary>
+/// <summary>Missiles that follow a vehicle, and the flares that divert them.</summary>
 public partial class Vehicle
 {
-    /// <summary>Whether the vehicle has flares, which throw guided missiles off.</summary>
+    /// <summary>Whether the vehicle has flares, which divert guided missiles.</summary>
     public bool hasCountermeasures;
     /// <summary>For how many seconds flares help, and how many seconds must pass before the next ones.</summary>
     public float countermeasuresActiveTime = 3, countermeasuresCooldown = 20;
@@ -20,7 +20,7 @@ public partial class Vehicle
     public void MarkAsBeingLocked() => isBeingLockedAction.Start();
     public bool IsBeingLocked() => !isBeingLockedAction.TrueDone();
     public bool CountermeasuresAreReady() => countermeasuresCooldownAction.TrueDone();
-    /// <summary>Whether flares burn, so that nobody can lock a missile onto the vehicle.</summary>
+    /// <summary>Whether flares are burning, so that nobody can lock a missile onto the vehicle.</summary>
     public bool CountermeasuresAreActive() => hasCountermeasures && !countermeasuresActiveAction.TrueDone();
 
     public void PopCountermeasures()

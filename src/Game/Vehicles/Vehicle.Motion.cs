@@ -232,7 +232,7 @@ public partial class Vehicle : ICollisionListener
         cachedWorldToLocalMatrix = Transform.ToLocal;
     }
 
-    /// <summary>Brings back a vehicle that the physics has lost, to its last valid place. It is destroyed there.</summary>
+    /// <summary>Moves a vehicle that the physics has thrown out of the world back to its last valid position, and destroys it there.</summary>
     private void ResetToSafePosition()
     {
         Log.Warning($"Resetting vehicle {name} to safe position at {safeResetPosition}");

@@ -7,7 +7,7 @@ public partial class Weapon
 
     /// <summary>Raised at each shot.</summary>
     public event Action? onFire;
-    /// <summary>Called at each shot. A script may take the shot upon itself: then nothing leaves and nothing is spent.</summary>
+    /// <summary>Called at each shot. A script may handle the shot itself: then the weapon fires nothing and uses no rounds.</summary>
     public readonly ScriptEvent<Weapon> onFireScriptable = new();
     /// <summary>Raised with all that has left one muzzle in one shot.</summary>
     public event Action<Projectile[]>? onSpawnProjectiles;
@@ -33,7 +33,7 @@ public partial class Weapon
             Shoot(user.controller.FacingDirection(), useMuzzleDirection: false);
     }
 
-    /// <summary>Fires one shot, unless a script takes it upon itself; then returns false.</summary>
+    /// <summary>Fires one shot. Returns false if a script has handled the shot itself.</summary>
     public virtual bool Shoot(Vector3 direction, bool useMuzzleDirection)
     {
         onFire?.Invoke();

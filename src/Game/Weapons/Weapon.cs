@@ -92,7 +92,7 @@ public partial class Weapon : Component
             thirdPersonImposter.Destroy();
     }
 
-    /// <summary>Gives the weapon into the hands of a soldier.</summary>
+    /// <summary>Puts the weapon into the hands of a soldier.</summary>
     public virtual void Equip(Actor newUser)
     {
         user = newUser;

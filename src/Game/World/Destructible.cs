@@ -1,8 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Something that shots can break, such as a pane, a fence or a hut. When its health is used up, broken pieces take the place of the whole
-/// ones.
+/// Something that shots can break, such as a window, a fence or a hut. When its health is used up, broken pieces replace the whole ones.
 /// </summary>
 public class Destructible : Component
 {

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Marks where the next shot of the player's vehicle would strike, while he has no sights to aim with: he looks from outside, or through a
-/// pane.
+/// Marks where the next shot of the player's vehicle would hit, while he has no sights to aim with: he looks from outside, or through a
+/// window.
 /// </summary>
 [Order(LateFrame = FrameOrder.LateMainCamera + 1)]
 public sealed class GunMark : Component
@@ -36,7 +36,7 @@ public sealed class GunMark : Component
         return true;
     }
 
-    /// <summary>Where a shot would strike: ground or water, or the farthest point at which one can aim.</summary>
+    /// <summary>Where a shot would hit: ground or water, or the farthest point at which one can aim.</summary>
     internal static Vector3 WhereItStrikes(MountedWeapon gun, Vector3 ownVelocity)
     {
         var shot = gun.configuration.projectilePrefab!.Get<Projectile>()!.configuration;

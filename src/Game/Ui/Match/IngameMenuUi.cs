@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The menu that Escape opens over a match, which stands still meanwhile.</summary>
+/// <summary>The menu that Escape opens over a match, which is paused meanwhile.</summary>
 public sealed class IngameMenuUi : FrontScreen
 {
     public static IngameMenuUi? instance;

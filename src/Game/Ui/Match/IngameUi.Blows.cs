@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The hits that the player takes and deals out.</summary>
+/// <summary>The hits that the player takes and lands.</summary>
 public sealed partial class IngameUi
 {
     /// <summary>Shares of the player's full health below which its bar turns red and amber.</summary>

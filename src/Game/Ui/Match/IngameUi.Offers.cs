@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Help that other editions give for an advertisement: rounds for an empty weapon, a weapon for the rest of the run. Where nothing has to
-/// be watched the rounds come at once, and no panel stops a player in the middle of a fight.
+/// Help that other editions give in return for an advertisement: rounds for an empty weapon, a weapon for the rest of the run. Where nothing
+/// has to be watched the rounds come at once, and no panel stops a player in the middle of a fight.
 /// </summary>
 public sealed partial class IngameUi
 {
@@ -28,7 +28,7 @@ public sealed partial class IngameUi
         weaponAdButton!.Clicked += () => WeaponAdButton(AdWpIndex);
     }
 
-    /// <summary>Offers rounds when the weapon in the player's hands has run dry.</summary>
+    /// <summary>Offers rounds when the weapon in the player's hands is empty.</summary>
     private void OfferAmmunition()
     {
         if (!Player || !Player.activeWeapon)

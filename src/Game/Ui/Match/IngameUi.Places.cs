@@ -15,7 +15,7 @@ public sealed partial class IngameUi
     public void ShowFlagIndicator() => flagIndicatorParent!.Object.SetActive(true);
     public void HideFlagIndicator() => flagIndicatorParent!.Object.SetActive(false);
 
-    /// <summary>Shows how the flag stands at the point where the player is.</summary>
+    /// <summary>Shows the state of the flag at the point where the player is.</summary>
     /// <param name="amount">0 to 1: how far the flag is up, in the colour of whoever pulls it.</param>
     public void SetFlagIndicator(float amount, int owner, int pendingOwner)
     {
@@ -43,7 +43,7 @@ public sealed partial class IngameUi
             squadSign!.Wake();
     }
 
-    /// <summary>Shows how things stand at the flag where the player is, while something can change there.</summary>
+    /// <summary>Shows the state of the flag where the player is, while it can change.</summary>
     private void ShowPlace()
     {
         var point = Player && !Player.dead ? Player.GetCurrentCapturePoint() : null;

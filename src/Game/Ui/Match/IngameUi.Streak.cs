@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Counts enemies that fall to the player one after another, with a banner and a sting for every other one.</summary>
+/// <summary>Counts kills of the player that quickly follow each other, with a banner and a short piece of music for every other one.</summary>
 public sealed partial class IngameUi
 {
     private const float STREAK_TIME = 10, BANNER_TIME = 1.75f;
@@ -21,10 +21,10 @@ public sealed partial class IngameUi
     public Text? KillName;
     private int cKNumber;
 
-    /// <summary>What a kill brings: the step of the streak whose name and picture are shown, and a track of music. Negative: none.</summary>
+    /// <summary>The effects of a kill: the step of the streak whose name and picture are shown, and a track of music. Negative: none.</summary>
     internal readonly record struct StreakStep(int Step, int Track)
     {
-        /// <summary>Works out what one more kill brings.</summary>
+        /// <summary>Works out the effects of one more kill.</summary>
         /// <param name="before">Kills of the streak before this one.</param>
         /// <param name="icons">How many steps have a picture of their own; later kills show the last of them.</param>
         public static StreakStep Of(int before, int icons)
@@ -44,7 +44,7 @@ public sealed partial class IngameUi
         killCanvaGroup!.Alpha = 0;
     }
 
-    /// <summary>Counts another enemy that fell to the player, and shows it.</summary>
+    /// <summary>Counts another kill of the player, and shows it.</summary>
     public void UpdateContinuousKill(bool beKilledByBomb)
     {
         Cancel(nameof(EndStreak));

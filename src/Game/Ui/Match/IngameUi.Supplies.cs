@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Tells the player of new bandages and rounds, and how his vehicle is.</summary>
+/// <summary>Tells the player about new bandages and rounds, and about the state of his vehicle.</summary>
 public sealed partial class IngameUi
 {
     private const float SIGN_RISE = 30, TEXT_TIME = 1, FLASH_TIME = 2;

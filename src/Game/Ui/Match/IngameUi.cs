@@ -120,7 +120,7 @@ public sealed partial class IngameUi : Component
         return isBusy ? null : lesson;
     }
 
-    /// <summary>Takes note of what the player has done: whoever has led or driven once needs no more hints.</summary>
+    /// <summary>Notes what the player has done: whoever has led a squad or driven once needs no more hints about that.</summary>
     private void CountSkills()
     {
         var player = FpsActorController.instance;

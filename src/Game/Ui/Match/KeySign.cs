@@ -2,7 +2,7 @@ using static Game.KestinInput;
 
 namespace Game;
 
-/// <summary>Writes the keys of actions into the text beside it, and writes them anew when the player binds others.</summary>
+/// <summary>Writes the keys of actions into the text beside it, and updates them when the player binds others.</summary>
 public class KeySign : Component
 {
     public KeyBinds[] inputs = [];

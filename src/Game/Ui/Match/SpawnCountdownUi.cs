@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Tells a dead player where and when he comes back.</summary>
+/// <summary>Tells a dead player where and when he will come back.</summary>
 public sealed class SpawnCountdownUi : Component
 {
     private const float FULL_SECONDS = 10;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The end of a match: the sting of victory or defeat, the window of the winner, then what the player has earned and where he goes from
-/// here. Behind it a banner unfolds over the field.
+/// The end of a match: the music of victory or defeat, the window of the winner, then what the player has earned and what he can do next.
+/// Behind it a banner unfolds over the battlefield.
 /// </summary>
 public sealed class VictoryUi : FrontScreen
 {
@@ -191,7 +191,7 @@ public sealed class VictoryUi : FrontScreen
     /// <summary>Fights the same battle once more. A battle of the campaign is decided for good, and only leads back to its map.</summary>
     public void StartOver() => Schedule(nameof(StartOver), GameManager.IsPlayingCampaign() ? GameManager.OnGameEnded : GameManager.RestartLevel, 1);
 
-    /// <summary>Goes to the choice of another battle.</summary>
+    /// <summary>Opens the menu page where the player chooses another battle.</summary>
     public void AsynScenes()
     {
         if (GameManager.IsPlayingCampaign())

@@ -129,7 +129,7 @@ public sealed partial class MainMenu
     }
 
     /// <summary>
-    /// Lets a button choose its map if it is one of the cards, which are called "Map 0", "Map 1" and so on. Each has a frame for when it is
+    /// Makes a button choose its map if it is one of the cards, which are called "Map 0", "Map 1" and so on. Each has a frame for when it is
     /// chosen.
     /// </summary>
     private void BindCard(Button card)

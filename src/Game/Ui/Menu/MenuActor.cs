@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Marks a soldier who only stands in the menu.</summary>
+/// <summary>Marks a soldier who is only shown in the menu.</summary>
 public sealed class MenuActor : Component;

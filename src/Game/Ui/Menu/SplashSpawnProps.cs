@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets things fall through the camera's view for a while, behind a title or a list of names.</summary>
+/// <summary>Makes things fall through the camera's view for a while, behind a title or a list of names.</summary>
 public sealed class SplashSpawnProps : Component
 {
     public List<Template> prefabs = [];

@@ -59,8 +59,8 @@ public class MinimapCamera : Component
     public static RenderTexture? GetTexture() => instance ? instance.minimapRenderTexture : null;
 
     /// <summary>
-    /// Where a place lies on the map: 0 to 1 across it, and the depth. Things in the air count as standing on the ground below them, because
-    /// perspective would shift them far to the side.
+    /// Where a place lies on the map: 0 to 1 across it, and the depth. Things in the air are treated as if they stood on the ground below
+    /// them, because perspective would shift them far to the side.
     /// </summary>
     public static Vector3 WorldToNormalizedPosition(Vector3 worldPosition)
     {

@@ -164,7 +164,7 @@ public sealed partial class MinimapUi
         spawnArrowCPA.Clear();
     }
 
-    /// <summary>Shrinks the large map in a small window, so that it doesn't cover the score.</summary>
+    /// <summary>Makes the large map smaller in a small window, so that it doesn't cover the score.</summary>
     private void FitPicture()
     {
         var isBelowScore = pinnedToIngameMap && !isSmallMap && Window.Width / canvas.ScaleFactor / 2 - SCORE_REACH < LARGE;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lies over the menu while content packs are read, and tells afterwards what was wrong with them.</summary>
+/// <summary>Covers the menu while content packs are read, and then shows what was wrong with them.</summary>
 public sealed class LoadContentDialog : FrontScreen
 {
     public static LoadContentDialog? instance;

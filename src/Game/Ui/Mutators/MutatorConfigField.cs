@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A setting of a mutator with the widget that suits it. What the player does there counts at once.</summary>
+/// <summary>A setting of a mutator with the widget that suits it. Changes take effect at once.</summary>
 public sealed class MutatorConfigField : Component
 {
     public SceneObject? textFieldParent, sliderParent, toggleParent, dropdownParent;

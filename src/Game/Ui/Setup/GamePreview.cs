@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A small stage on which both teams stand as they are set up now: soldiers with their weapons before their vehicles. Its pictures are
-/// taken only when something has changed.
+/// A small stage on which both teams are shown as they are set up now: armed soldiers in front of their vehicles. Its pictures are taken only
+/// when something has changed.
 /// </summary>
 public sealed partial class GamePreview : Component
 {

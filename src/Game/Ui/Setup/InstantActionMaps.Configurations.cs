@@ -63,7 +63,7 @@ public sealed partial class InstantActionMaps
         GamePreview.UpdatePreview();
     }
 
-    /// <summary>Loads a configuration. A file that cannot be used changes nothing, and the player hears of it.</summary>
+    /// <summary>Loads a configuration. A file that cannot be used changes nothing, and the player is told.</summary>
     private bool LoadFile(string path, string name)
     {
         try

@@ -66,7 +66,7 @@ public sealed partial class InstantActionMaps : Component
             instance = null;
     }
 
-    /// <summary>Lists the modes by the names that they have given themselves. A mode without a template goes by its type.</summary>
+    /// <summary>Lists the modes by the names in their templates. A mode without a template is called by its type.</summary>
     public void SetupGameModeList()
     {
         var chosen = gameModeDropdown!.Value;
@@ -177,7 +177,7 @@ public sealed partial class InstantActionMaps : Component
 
     private void OnLanguageChanged(string language) => textsAreOld = true;
 
-    /// <summary>Writes the lists anew, a frame after a new language was announced: only then does it hold.</summary>
+    /// <summary>Updates the lists a frame after a new language was announced: only then is it in effect.</summary>
     private void RefreshTexts()
     {
         textsAreOld = false;

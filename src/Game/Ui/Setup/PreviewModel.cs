@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Makes a lifeless model of a weapon or vehicle: only what is seen stays, on the layer of the preview.</summary>
+/// <summary>Makes a model of a weapon or vehicle without any behaviour: only what is visible is kept, on the layer of the preview.</summary>
 internal static class PreviewModel
 {
     /// <summary>The soldiers' pose for empty hands and small things.</summary>

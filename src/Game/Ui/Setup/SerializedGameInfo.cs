@@ -5,7 +5,7 @@ namespace Game;
 
 /// <summary>
 /// A saved configuration as its file holds it: what both teams fight with, and which mutators run. Things are named together with the pack
-/// that they came with, so that a file outlives packs that come, go or change their order.
+/// that they came with, so that a file stays valid when packs are added, removed or reordered.
 /// </summary>
 public sealed class SerializedGameInfo
 {

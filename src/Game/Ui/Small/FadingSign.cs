@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Makes a part of the HUD appear when something has changed, and fade away again: nobody needs to see what stays the same.</summary>
+/// <summary>Makes a part of the HUD appear when something in it has changed, and fade away again: nobody needs to see what stays the same.</summary>
 public sealed class FadingSign : Component
 {
     /// <summary>Seconds for which the widget stays, and which it takes to appear and to fade.</summary>
@@ -25,7 +25,7 @@ public sealed class FadingSign : Component
         group.Alpha = 0;
     }
 
-    /// <summary>Hides the widget when it is switched off: what it said is old news when it comes back.</summary>
+    /// <summary>Hides the widget when it is switched off: what it said would be out of date when it comes back.</summary>
     protected override void OnDisabled() => Sleep();
 
     protected override void OnFrame() =>

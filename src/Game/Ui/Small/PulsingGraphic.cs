@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Fades a graphic in, then lets it come and go.</summary>
+/// <summary>Fades a graphic in, then makes it pulse.</summary>
 public sealed class PulsingGraphic : Component
 {
     public float pulseSpeed = 1;

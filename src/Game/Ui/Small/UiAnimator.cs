@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a widget pulse or swing along a curve, over and over.</summary>
+/// <summary>Makes a widget pulse or swing along a curve, over and over.</summary>
 public sealed class UiAnimator : Component
 {
     public Curve curve = new();

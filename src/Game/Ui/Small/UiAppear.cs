@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Makes a widget shrink quickly into its place each time it is switched on.</summary>
+/// <summary>Makes a widget shrink quickly to its normal size each time it is switched on.</summary>
 public sealed class UiAppear : Component
 {
     public float startScale = 1.5f, seconds = 0.22f;

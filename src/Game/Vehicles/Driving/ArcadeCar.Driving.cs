@@ -26,7 +26,7 @@ public partial class ArcadeCar
     private float maxSpeedTorque, suspensionVolume;
     private TimedAction changeGearAction = new(0.5f), changeToReverseTimeoutAction = new(0.2f);
 
-    /// <summary>Whether the car can reach a place in one curve, because that is not too near on one side.</summary>
+    /// <summary>Whether the car can reach a place in one curve. It cannot if the place lies too near on one side.</summary>
     public bool CanTurnTowards(Vector3 offset)
     {
         if (tankTurning)
@@ -81,7 +81,8 @@ public partial class ArcadeCar
         : MathF.Abs(throttle) < IDLE_INPUT && !(tankTurning && MathF.Abs(steering) >= IDLE_INPUT);
 
     /// <summary>
-    /// Changes gears when the driver wants to go the other way. Returns how hard the engine pushes the car ahead; negative pushes it back.
+    /// Changes gears when the driver wants to go in the opposite direction. Returns how hard the engine pushes the car ahead; negative pushes
+    /// it back.
     /// </summary>
     private float Drive(float throttle, float speed)
     {

@@ -15,7 +15,9 @@ public partial class ArcadeCar : Vehicle
     /// <summary>How many metres per second the car gains each second: ahead, and in reverse gear.</summary>
     public new float acceleration = 8;
     public float reverseAcceleration = 4;
-    /// <summary>How many metres below the centre of mass engine and brakes act. The more, the more the front rises and dips.</summary>
+    /// <summary>
+    /// How many metres below the centre of mass engine and brakes act. The greater the distance, the more the front rises and dips.
+    /// </summary>
     public float accelerationTipAmount = 0.3f, frictionTipAmount = 0.1f;
     /// <summary>
     /// The speed in metres per second that bots aim for; steering and the sound of brakes depend on it, too. It does not limit the car:
@@ -69,7 +71,7 @@ public partial class ArcadeCar : Vehicle
     public override bool IsAmphibious() => isAmphibious;
     public override bool IsInWater() => floatPhysics ? floatPhysics.waterDragApplied : base.IsInWater();
 
-    /// <summary>Holds a new car in place while it sinks into its springs, so that it does not slide away.</summary>
+    /// <summary>Holds a new car in place while its suspension settles, so that it does not slide away.</summary>
     public void StartSettleAction()
     {
         justSpawnedSettleAction.Start();

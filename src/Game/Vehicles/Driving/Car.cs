@@ -31,7 +31,7 @@ public sealed class Car : Vehicle
         SetTorques(0, PARKING_TORQUE);
     }
 
-    /// <summary>Whether the car can reach a place in one curve, because that is not too near on one side.</summary>
+    /// <summary>Whether the car can reach a place in one curve. It cannot if the place lies too near on one side.</summary>
     public bool CanTurnTowards(Vector3 deltaPosition)
     {
         var distance = deltaPosition.Length();

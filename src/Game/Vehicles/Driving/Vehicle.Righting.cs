@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// How a vehicle gets free when it lies on its side or roof, or its wheels hang in the air: it rocks as long as the driver steers or uses the
-/// throttle.
+/// How a vehicle rights itself when it lies on its side or roof, or its wheels hang in the air: it rocks as long as the driver steers or uses
+/// the throttle.
 /// </summary>
 public partial class Vehicle
 {

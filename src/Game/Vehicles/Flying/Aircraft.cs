@@ -31,7 +31,7 @@ public abstract class Aircraft : Vehicle
         MeetWater(origin);
     }
 
-    /// <summary>Treats a fall into water like one onto the ground.</summary>
+    /// <summary>Treats a crash into water like one into the ground.</summary>
     private void MeetWater(Vector3 middle)
     {
         var isUnderWater = WaterLevel.IsInWater(middle);

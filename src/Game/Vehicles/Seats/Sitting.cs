@@ -113,7 +113,7 @@ internal sealed class Sitting(Actor soldier)
         soldier.Run(ReactivateCollisionsWith(!left.enclosed, left.vehicle));
     }
 
-    /// <summary>Takes the soldier out of his seat for a new life, which begins somewhere else.</summary>
+    /// <summary>Takes the soldier out of his seat when a new life begins, somewhere else.</summary>
     public void Forget()
     {
         if (!seat)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A lens on a weapon: while the player looks through it, it shows what the camera beside it sees, larger than life.</summary>
+/// <summary>A lens on a weapon: while the player looks through it, it shows a magnified view from the camera beside it.</summary>
 public sealed class ScopePicture : Component
 {
     private const int SIDE = 512, CORNERS = 32;
@@ -32,7 +32,7 @@ public sealed class ScopePicture : Component
             lens.Object.SetActive(isUsed);
     }
 
-    /// <summary>Makes the lens when the player first takes aim: a scope through which nobody looks needs none.</summary>
+    /// <summary>Creates the lens when the player first takes aim: a scope through which nobody looks needs none.</summary>
     private void Polish()
     {
         camera!.Target = new RenderTexture(SIDE, SIDE);

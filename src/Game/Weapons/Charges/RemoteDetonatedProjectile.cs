@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// A thrown charge that sticks to the first thing it meets, rides along with it, and waits. Its thrower sets it off, or a clock on it, or
+/// A thrown charge that sticks to the first thing it meets, moves along with it, and waits. It is set off by its thrower, by a timer, or by
 /// water.
 /// </summary>
 [ForAuthors("Weapons and shots")]

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A rocket that steers towards a vehicle or a point. It is thrown out slowly, lights its motor, climbs, and dives on its target when that
-/// is near; flares throw it off for good, and so does flying past its target.
+/// A rocket that steers towards a vehicle or a point. It is thrown out slowly, lights its motor, climbs, and dives on its target when that is
+/// near; flares divert it for good, and it does not turn back after flying past its target.
 /// </summary>
 [ForAuthors("Weapons and shots")]
 public partial class TargetSeekingMissile : Rocket
@@ -11,7 +11,7 @@ public partial class TargetSeekingMissile : Rocket
     private const float AI_PHASE_THROUGH_COLLIDER_DISTANCE = 15, AI_PHASE_MIN_TARGET_DISTANCE = 30, INHERITED_VELOCITY = 0.9f;
     /// <summary>How steeply the missile has to come down to do <see cref="divingDamage"/>.</summary>
     private const float STEEP_DIVE = 0.8f;
-    /// <summary>Seconds of flight that the missile looks ahead; with less it would slip past what moves fast.</summary>
+    /// <summary>Seconds of flight that the missile looks ahead; with less it would miss fast targets.</summary>
     private const float LOOK_AHEAD = 1 / 30f;
 
     /// <summary>The missile's speed in metres a second before its motor burns, and the seconds until it does.</summary>

@@ -60,7 +60,7 @@ public sealed class WeaponFigures
             ? rounds * pause + (int)(rounds / settings.ammo) * ReloadTime : rounds * pause;
     }
 
-    /// <summary>Works out the bars of a weapon in menus, 0 to 100 each. A rifle lies near the middle of all.</summary>
+    /// <summary>Works out the bars of a weapon in menus, 0 to 100 each. A rifle is near the middle in all of them.</summary>
     public void Rate(WeaponManager.WeaponEntry entry)
     {
         entry.attackValue = Share(MathF.Sqrt(Damage / 170));

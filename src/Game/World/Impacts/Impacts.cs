@@ -35,7 +35,7 @@ public sealed class Impacts : Component
             instance.RingOf(effect).Play(point, direction);
     }
 
-    /// <summary>Lets a hit be heard but not seen: vehicles drive on, and dust would stay behind them.</summary>
+    /// <summary>Plays the sound of a hit without its visible effect: vehicles drive on, and dust would stay behind them.</summary>
     public static void Hear(in RayHit hit)
     {
         if (instance && instance.surfaces.Length > 0 && instance.VoiceAt(hit.Point) is { IsAlive: true } voice && instance.SurfaceOf(hit).clips is { Length: > 0 } clips)

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The one light that all muzzle flashes and large explosions share. It stands where the most important flash of the moment is: the
-/// player's own, or else the nearest.
+/// The one light that all muzzle flashes and large explosions share. It is placed at the most important flash of the moment: the player's own,
+/// or else the nearest.
 /// </summary>
 public sealed class MuzzleFlashManager : Component
 {

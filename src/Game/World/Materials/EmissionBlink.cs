@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a lamp go on and off.</summary>
+/// <summary>Makes a lamp blink.</summary>
 public sealed class EmissionBlink : Component
 {
     public MaterialTarget? target;

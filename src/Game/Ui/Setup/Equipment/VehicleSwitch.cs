@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The menu page that says which vehicles and turrets each team gets. What is chosen counts when the page is left.</summary>
+/// <summary>The menu page that says which vehicles and turrets each team gets. The choice takes effect when the page is left.</summary>
 public sealed class VehicleSwitch : Component
 {
     public enum CurrentSetupType { Original, None, SingleMod, Mixed }

@@ -41,7 +41,7 @@ public abstract class VehicleSwitchDropdown : Component
                 copy.Object.DestroyNow();
     }
 
-    /// <summary>Offers what there is now: the game's own, nothing, and what packs have brought.</summary>
+    /// <summary>Fills the list with the current options: the game's own, nothing, and what packs have brought.</summary>
     public void AddOptions()
     {
         Add(BuiltIn, GameManager.Localized("原版", "ORIGINAL"));

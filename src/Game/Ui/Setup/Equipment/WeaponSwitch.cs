@@ -2,7 +2,7 @@ using static Game.WeaponManager;
 
 namespace Game;
 
-/// <summary>The menu page that says which weapons each team may use. A click counts at once; bots learn of it when the page is left.</summary>
+/// <summary>The menu page that says which weapons each team may use. A click takes effect at once, but for bots only when the page is left.</summary>
 public sealed class WeaponSwitch : Component
 {
     private const int BOTH_TEAMS = -1, BETWEEN_GROUPS = 80;
