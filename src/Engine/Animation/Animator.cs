@@ -97,7 +97,7 @@ public sealed partial class Animator : Component
     /// <summary>Name of the state that plays or is being faded in; empty before the first frame.</summary>
     public string GetState(int layer = 0) => IsLayer(layer) && layers[layer].Current is var current and >= 0 ? layers[layer].Layer.States[current].Name : "";
 
-    /// <summary>How many seconds the clips of a state take from beginning to end, with the present parameters.</summary>
+    /// <summary>How many seconds the clips of a state take from beginning to end, with the current parameters.</summary>
     public float GetStateLength(string state, int layer = 0) =>
         IsLayer(layer) && layers[layer].Layer.Find(state) is var index and >= 0 && layers[layer].Layer.States[index].Motion is { } motion ? 1 / motion.At(parameters).Rate : 0;
 

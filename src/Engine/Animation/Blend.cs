@@ -29,7 +29,7 @@ internal sealed class Blend
 
     public PackedClip this[int clip] => clips[clip];
 
-    /// <summary>Finds the clips that take part at the present parameters, and how fast they run.</summary>
+    /// <summary>Finds the clips that take part at the current parameters, and how fast they run.</summary>
     public Mixture At(ReadOnlySpan<float> parameters)
     {
         if (x < 0)

@@ -5,6 +5,6 @@ namespace Engine;
 /// </summary>
 public interface ILasting
 {
-    /// <summary>Returns a call that gives the object its present values again. Usually these are its public fields.</summary>
+    /// <summary>Returns a function that restores the values that the object has now. Usually these are its public fields.</summary>
     Action Remember() => Originals.FieldsOf(this);
 }

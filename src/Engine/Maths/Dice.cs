@@ -13,7 +13,7 @@ public sealed class Dice(int seed)
     public static Dice Show { get; private set; } = new(2);
     private static Dice scenes = new(1);
 
-    /// <summary>Sets the seed of the present scene and all later ones.</summary>
+    /// <summary>Sets the seed of the current scene and all later ones.</summary>
     public static void Seed(int seed)
     {
         scenes = new Dice(seed);

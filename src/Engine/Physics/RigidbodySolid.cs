@@ -20,7 +20,7 @@ public sealed partial class Rigidbody
 
     internal bool IsAwake => Solid is { IsActive: true };
 
-    /// <summary>Makes sure that mass, centre and shapes are those of the present colliders.</summary>
+    /// <summary>Makes sure that mass, centre and shapes are those of the current colliders.</summary>
     internal void Settle()
     {
         ColliderWorld.Refresh(Layers);
@@ -277,7 +277,9 @@ public sealed partial class Rigidbody
             (Solid.Velocity, Solid.AngularVelocity) = (velocity, turning);
     }
 
-    /// <summary>Adds pushes, then gravity, then drag on both: so what lifts a body against its weight is slowed by drag too.</summary>
+    /// <summary>
+    /// Applies the gathered forces, then gravity, then drag to both: so what lifts a body against its weight is slowed by drag too.
+    /// </summary>
     private void ApplyPushes(float step)
     {
         var isWoken = isPushed && !Solid!.IsActive;

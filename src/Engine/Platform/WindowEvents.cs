@@ -11,7 +11,7 @@ namespace Engine;
 [ProcessWide]
 internal static unsafe class WindowEvents
 {
-    /// <summary>Nanoseconds after which a button can be pressed again at the earliest: no hand is faster.</summary>
+    /// <summary>The shortest time, in nanoseconds, after which a button can be pressed again: no hand is faster.</summary>
     private const ulong echo = 5_000_000;
 
     private static readonly KeyCode[] keys = new KeyCode[512];

@@ -59,7 +59,7 @@ public class Texture : ILasting
         }
     }
 
-    /// <summary>Returns a call that gives the texture its present name again; the pixels cannot be changed by scripts.</summary>
+    /// <summary>Returns a function that restores the name that the texture has now; the pixels cannot be changed by scripts.</summary>
     public Action Remember()
     {
         var name = Name;

@@ -17,10 +17,10 @@ public static partial class Scenes
 
     public static SceneLoad? Load(int buildIndex, LoadMode mode = LoadMode.Single) => Begin(NameOf(buildIndex), _ => mode, atOnce: true);
 
-    /// <summary>Builds a scene over several frames while the present one runs, then changes to it.</summary>
+    /// <summary>Builds a scene over several frames while the current one runs, then changes to it.</summary>
     public static SceneLoad? LoadInSteps(string name, LoadMode mode = LoadMode.Single) => Begin(name, _ => mode, atOnce: false);
 
-    /// <summary>Builds a scene over several frames while the present one runs; whether it replaces that one is decided at the end.</summary>
+    /// <summary>Builds a scene over several frames while the current one runs; whether it replaces that one is decided at the end.</summary>
     /// <param name="mode">Called when all objects have been built and before any of them comes to life.</param>
     public static SceneLoad? LoadInSteps(string name, Func<Scene, LoadMode> mode) => Begin(name, mode, atOnce: false);
 

@@ -117,7 +117,7 @@ public partial class Actor
             DecalManager.CreateBloodDrop(point, flight, team);
     }
 
-    /// <summary>Lets a blast turn the body over instead of only pushing it away.</summary>
+    /// <summary>Makes a blast turn the body over instead of only pushing it away.</summary>
     private void Toss()
     {
         var beside = Position() + 5 * Dice.Game.InsideSphere.ToGround();
@@ -135,7 +135,7 @@ public partial class Actor
         hurtAction.Start();
     }
 
-    /// <summary>Lets the body follow the soldier's aim less closely while a hit still hurts.</summary>
+    /// <summary>Makes the body follow the soldier's aim less closely while a hit still hurts.</summary>
     private void UpdateHurtReaction()
     {
         if (hurtAction.Done() || fallenOver)

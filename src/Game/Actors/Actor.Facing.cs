@@ -51,7 +51,7 @@ public partial class Actor
         return (heading, Maths.WrapAngle(MathF.Atan2(look.X, look.Z) * Maths.RadiansToDegrees - heading), most);
     }
 
-    /// <summary>Lets the chest turn with the soldier's look, except where that would break his posture.</summary>
+    /// <summary>Turns the chest with the soldier's look, except where that would spoil his posture.</summary>
     private void LookAround()
     {
         var looksAround = (!seat || seat.CanUsePersonalWeapons()) && controller.IsAlert() && !ladder && !IsSwimming();

@@ -173,8 +173,8 @@ public partial class Actor
     }
 
     /// <summary>
-    /// Lets a soldier with empty hands take up the weapon that he had last, or his first one if that is gone. Called whenever his hands are free
-    /// again.
+    /// Makes a soldier with empty hands take up the weapon that he had last, or his first one if that is gone. Called whenever his hands are
+    /// free again.
     /// </summary>
     internal void FillEmptyHands()
     {

@@ -48,7 +48,7 @@ internal sealed class Swimming(Actor soldier)
         return soldier.Transform.Position + new Vector3(0, height, 0);
     }
 
-    /// <summary>Lets the soldier put his weapon away to swim, and take it up again afterwards.</summary>
+    /// <summary>Makes the soldier put his weapon away to swim, and take it up again afterwards.</summary>
     public void Swim()
     {
         if (immersedInWater)

@@ -47,7 +47,9 @@ public sealed partial class StartBattleUi
         real.Object.SetLayerOfTree(SoldierMiniature.LAYER);
     }
 
-    /// <summary>Lets the pieces that a side loses fall, each at its moment; whoever loses the battle keeps his last one standing until the end.</summary>
+    /// <summary>
+    /// Makes the pieces that a side loses fall, each at its moment; whoever loses the battle keeps his last one standing until the end.
+    /// </summary>
     private void FallLater(SoldierMiniature[] side, int losses, bool hasLost)
     {
         for (var i = 0; i < losses; i++)

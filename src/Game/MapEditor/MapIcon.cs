@@ -24,7 +24,7 @@ public static class MapIcon
     }
 
     /// <summary>
-    /// Gives a map without a picture the editor's present view, until the player takes a picture of his own. Where the file cannot be
+    /// Gives a map without a picture the editor's current view, until the player takes a picture of his own. Where the file cannot be
     /// written, the map stays without one.
     /// </summary>
     /// <param name="isReplaced">Whether the file held another map until now, whose picture has to go.</param>

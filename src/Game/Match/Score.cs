@@ -5,6 +5,6 @@ public struct Score
 {
     public int kills, deaths, flags, vehicles;
 
-    /// <summary>The number by which soldiers are ranked; deaths take nothing away.</summary>
+    /// <summary>The number by which soldiers are ranked; deaths are not subtracted.</summary>
     public readonly int Sum => kills + flags + vehicles;
 }

@@ -82,7 +82,7 @@ public abstract partial class GameModeBase : Component
     /// <summary>Whether the points' names are shown to the player; false for modes that lead him by markers of their own.</summary>
     public virtual bool NamesFlags => true;
 
-    /// <summary>Whether it matters at present who holds this point.</summary>
+    /// <summary>Whether it currently matters who holds this point.</summary>
     public virtual bool IsAtStake(SpawnPoint point) => true;
 
     /// <summary>Whether the player can choose who begins with which point; false where the match's setting for it has no effect.</summary>

@@ -8,7 +8,7 @@ public partial class Weapon
     /// <summary>Rounds beside the magazine; −2 for an endless supply.</summary>
     [State] public int spareAmmo;
     [State] public bool reloading;
-    /// <summary>Seconds until the present reload is done.</summary>
+    /// <summary>Seconds until the current reload is done.</summary>
     [State] public float CountDownReloadTime = 2;
     [State] public int currentReloadMotion;
     private bool cachedHasAnyAmmo = true;

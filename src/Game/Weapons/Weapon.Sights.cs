@@ -42,7 +42,7 @@ public partial class Weapon
         return mode != this ? mode.CanBeAimed() : unholstered && (configuration.canBeAimedWhileReloading || !reloading && !isLocked);
     }
 
-    /// <summary>The name of the present sights, for the player to read; empty for plain ones.</summary>
+    /// <summary>The name of the current sights, for the player to read; empty for plain ones.</summary>
     public string SightName()
     {
         var mode = GetActiveSubWeapon();

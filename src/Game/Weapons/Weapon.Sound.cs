@@ -100,7 +100,7 @@ public partial class Weapon
         audio.Loop = audio.IsRow = auto;
     }
 
-    /// <summary>Lets the player hear a bot's shots near or far, clear or behind a wall.</summary>
+    /// <summary>Makes a bot's shots sound near or far to the player, clear or behind a wall.</summary>
     private void UpdateSoundOutputGroup()
     {
         if (audio && UserIsAI() && !GameManager.IsSpectating() && ActorManager.instance)

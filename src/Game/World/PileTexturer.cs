@@ -67,10 +67,10 @@ public sealed partial class PileTexturer : Component
         return sum;
     }
 
-    /// <summary>Lets all grass and small things grow anew, as the ground is painted now.</summary>
+    /// <summary>Makes all grass and small things grow anew, as the ground is painted now.</summary>
     public void ApplyDetails(Terrain terrain) => ApplyDetails(terrain, PartOf(terrain, terrain.Data.DetailResolution));
 
-    /// <summary>Lets grass and small things grow anew where the ground was painted.</summary>
+    /// <summary>Makes grass and small things grow anew where the ground was painted.</summary>
     /// <param name="painted">The part that was painted, in cells of the weight grid.</param>
     public void ApplyDetails(Terrain terrain, in TerrainChange painted)
     {

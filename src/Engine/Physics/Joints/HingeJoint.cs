@@ -26,7 +26,7 @@ public sealed class HingeJoint : Joint
         }
     }
 
-    /// <summary>The present angle, in degrees from the rest pose.</summary>
+    /// <summary>The current angle, in degrees from the rest pose.</summary>
     public float Angle
     {
         get

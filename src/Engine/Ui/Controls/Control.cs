@@ -45,7 +45,7 @@ public abstract class Control : Component, IPointerEnterHandler, IPointerExitHan
     public bool IsPressed { get; private set; }
     public bool IsHovered { get; private set; }
 
-    /// <summary>Whether the control can be used: it is switched on, and no group above it is closed.</summary>
+    /// <summary>Whether the control can be used: it is switched on, and no group above it is disabled.</summary>
     public bool IsInteractable()
     {
         if (!interactable || !IsActiveAndEnabled)

@@ -70,10 +70,10 @@ public abstract class Graphic : Component
         }
     }
 
-    /// <summary>Fades the widget from its present opacity to another one.</summary>
+    /// <summary>Fades the widget from its current opacity to another one.</summary>
     public void CrossFadeAlpha(float alpha, float seconds, bool ignoreTimeScale) => Fades.Start(this, tint with { A = alpha }, seconds, ignoreTimeScale);
 
-    /// <summary>Changes the widget's tint from the present colour to another one.</summary>
+    /// <summary>Changes the widget's tint from the current colour to another one.</summary>
     public void CrossFadeColor(Color target, float seconds, bool ignoreTimeScale, bool useAlpha, bool useRgb = true) =>
         Fades.Start(this, new Color(useRgb ? target.R : tint.R, useRgb ? target.G : tint.G, useRgb ? target.B : tint.B, useAlpha ? target.A : tint.A), seconds, ignoreTimeScale);
 

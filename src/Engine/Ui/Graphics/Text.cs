@@ -56,7 +56,7 @@ public sealed class Text : Graphic, ILayoutElement
     [Setting] public Color Shadow { get => shadow; set => Change(ref shadow, value); }
     [Setting] public Font Font { get => font ?? Font.Default; set { font = value; Spoil(); } }
 
-    /// <summary>The lines as they break at the widget's present width.</summary>
+    /// <summary>The lines as they break at the widget's current width.</summary>
     public IReadOnlyList<TextLine> Lines => Layout.Lines;
 
     public float MinWidth => 0;

@@ -44,7 +44,7 @@ public sealed partial class ActorManager
             BurnInDamageZones();
     }
 
-    /// <summary>Lets some of the bots think in this frame. Whatever the frame rate, each bot's turn comes about five times a second.</summary>
+    /// <summary>Makes some of the bots think in this frame. Whatever the frame rate, each bot's turn comes about five times a second.</summary>
     private void TickMinds()
     {
         var count = aiActorControllers.Count;

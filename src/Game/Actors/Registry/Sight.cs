@@ -14,7 +14,7 @@ internal sealed partial class Sight(ActorManager registry)
     /// <summary>Whether two enemies see each other, by their numbers in their teams, team 0 first.</summary>
     private bool[,] actorsCanSeeEachOther = new bool[0, 0];
     private bool[] teammateActorCanSeePlayer = [], actorCanHearEnemy = [];
-    /// <summary>For each soldier, the target that the last sweep found, and the best one that the present sweep has found so far.</summary>
+    /// <summary>For each soldier, the target that the last sweep found, and the best one that the current sweep has found so far.</summary>
     private Actor?[] nextTarget = [], pendingNextTarget = [];
     private float[] nextTargetDistance = [];
 

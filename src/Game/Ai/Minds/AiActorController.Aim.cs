@@ -60,7 +60,7 @@ public sealed partial class AiActorController
     public override void ApplyRecoil(Vector3 impulse) =>
         lookRotation = Maths.Look(20 * facingDirectionVector + PARAMETERS.RECOIL_MULTIPLIER * new Vector3(impulse.X, -impulse.Z, 0));
 
-    /// <summary>Lets the bot look about while he has nobody to fight.</summary>
+    /// <summary>Makes the bot look around while he has nobody to fight.</summary>
     private void AiScan()
     {
         if (!lookAroundDisabledAction.TrueDone() || freezeFacingDirection || HasSpottedTarget())

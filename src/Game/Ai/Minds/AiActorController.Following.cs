@@ -50,7 +50,7 @@ public sealed partial class AiActorController
         wayfinding.GotoCheckCachedTargetNode(place, isMovementOverride: false);
     }
 
-    /// <summary>Lets the bot run from a danger until the time is nearly up, and then throw himself down if he is still in its range.</summary>
+    /// <summary>Makes the bot run from a danger until the time is nearly up, and then throw himself down if he is still in its range.</summary>
     public void FleeAndDiveFrom(Vector3 position, float diveTime, float diveRange)
     {
         if (actor.seat)

@@ -71,7 +71,7 @@ public sealed partial class Squad
     }
 
     /// <summary>
-    /// Lets the men get out when the driver's path has ended but did not lead near the goal, unless they follow a player who rides on
+    /// Makes the men get out when the driver's path has ended but did not lead near the goal, unless they follow a player who rides on
     /// himself.
     /// </summary>
     public void OnDriverPathDone(Vehicle vehicle, Vector3 goal)
@@ -80,7 +80,10 @@ public sealed partial class Squad
             GoOnWithout(vehicle);
     }
 
-    /// <summary>Lets the men leave a vehicle that takes them no farther. They follow on foot, or walk to where they were sent. With the player in it they stay.</summary>
+    /// <summary>
+    /// Makes the men leave a vehicle that takes them no farther. They follow on foot, or walk to where they were sent. With the player in it
+    /// they stay.
+    /// </summary>
     public void GoOnWithout(Vehicle vehicle)
     {
         if (vehicle.playerIsInside)

@@ -8,7 +8,7 @@ public sealed partial class ConquestAi(ConquestCampaign conquest)
     private readonly ConquestCampaign conquest = conquest;
     private WorldState worldState = null!;
     private ConquestAction? currentAction;
-    /// <summary>What is left of the present action's marches; null while recruiting.</summary>
+    /// <summary>What is left of the current action's marches; null while recruiting.</summary>
     private ConquestMoveSequence? currentSequence;
 
     public void NewTurn()

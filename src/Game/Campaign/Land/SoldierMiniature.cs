@@ -145,7 +145,7 @@ public sealed class SoldierMiniature : Component
 
     public bool IsDying => !dieAction.TrueDone();
 
-    /// <summary>Lets the piece fall. From now on the battalion no longer counts.</summary>
+    /// <summary>Makes the piece fall over. The battalion no longer counts then.</summary>
     public void Die()
     {
         level.RemoveSoldier(this);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Knows all that can be clicked in the command room, and which groups of it the present view allows.</summary>
+/// <summary>Knows all that can be clicked in the command room, and which groups of it the current view allows.</summary>
 public sealed class ClickableManager : Component
 {
     public static ClickableManager? instance;

@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class CampaignState
 {
     public bool isPlayerTurn;
-    /// <summary>The number of the present turn; −1 until the first one begins.</summary>
+    /// <summary>The number of the current turn; −1 until the first one begins.</summary>
     public int turnNumber = -1;
     public LevelState[] levels = [];
     public bool isInBattle;

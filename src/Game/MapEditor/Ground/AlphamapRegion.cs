@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Changes one sample of an <see cref="AlphamapRegion"/>: gets its present weight and its column and row in the region, and returns the new
+/// Changes one sample of an <see cref="AlphamapRegion"/>: gets its current weight and its column and row in the region, and returns the new
 /// weight.
 /// </summary>
 public delegate double AlphaModifier(double value, int x, int y);

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Changes one sample of a <see cref="HeighmapRegion"/>: gets its present height and its column and row in the region, and returns the new
+/// Changes one sample of a <see cref="HeighmapRegion"/>: gets its current height and its column and row in the region, and returns the new
 /// height.
 /// </summary>
 public delegate double HeightmapModifier(double value, int x, int y);

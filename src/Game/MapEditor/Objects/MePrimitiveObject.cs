@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A plain shape that wears one of the map's own materials.</summary>
 public sealed class MePrimitiveObject : Component, IPropertyChangeNotify
 {
-    /// <summary>What the shape wears while it has no material of the map. Those materials are also built upon it.</summary>
+    /// <summary>The material of the shape while it has none of the map's own. Those are also based on this one.</summary>
     public Material? baseMaterial;
     public MapEditorMaterial? material;
     private MapEditorMaterial? heard;

@@ -21,7 +21,7 @@ public sealed partial class SpecOpsMode
         MusicCollider.ChangeBgm(MusicPlayer.Danger);
     }
 
-    /// <summary>Lets a soldier fire a flare, unless the last one was fired a short while ago.</summary>
+    /// <summary>Makes a soldier fire a flare, unless the last one was fired a short while ago.</summary>
     /// <param name="spawn">The point that patrols go to when they see the flare; null if none should come.</param>
     public void FireFlare(Actor actor, SpawnPoint? spawn)
     {

@@ -73,7 +73,7 @@ public sealed partial class SpecOpsMode
         return NodeAt(place)?.Position ?? place;
     }
 
-    /// <summary>Lets the squad begin at a point without a task, or, if every point has one, at the point that is farthest from the others.</summary>
+    /// <summary>Makes the squad begin at a point without a task, or, if every point has one, at the point that is farthest from the others.</summary>
     private void FindRandomFlagSpawn(List<SpawnPoint> availableSpawns)
     {
         var point = availableSpawns.Count > 0 ? Dice.Game.Pick(availableSpawns)

@@ -12,7 +12,7 @@ public sealed partial class SpookOpsMode
     public void SpawnAltarBetween(SpawnPoint current, SpawnPoint next) =>
         seeker.Start(current.Transform.Position, next.Transform.Position, PathfindingManager.infantryGraphMask, OnPathCompleted);
 
-    /// <summary>Lets eight skeletons rise around a place, or as many as are left.</summary>
+    /// <summary>Makes eight skeletons rise around a place, or as many as are left.</summary>
     public void SpawnAmbush(Vector3 center)
     {
         NavNode[] ground = PathfindingManager.FindClosestNode(center, PathfindingBox.Type.Infantry) is { } nearest ? [nearest, .. Neighbors(nearest)] : [];

@@ -56,7 +56,7 @@ public sealed partial class SpookOpsMode
             EndGame(won: false);
     }
 
-    /// <summary>Lets the skeleton that has rested longest rise near the place, soon; null when none is left.</summary>
+    /// <summary>Makes the skeleton that has rested longest rise near the place, soon; null when none is left.</summary>
     public Actor? SpawnSkeleton(Vector3 position)
     {
         if (!spawnableSkeletonActors.TryDequeue(out var skeleton))

@@ -23,7 +23,7 @@ public sealed partial class SpookOpsMode : GameModeBase
     public readonly HashSet<Actor> specialSkeletons = [];
     /// <summary>The points where the anomaly may appear.</summary>
     [State] public SpawnPoint[] availableSpawnPoints = [];
-    /// <summary>The point where the anomaly is at present.</summary>
+    /// <summary>The point where the anomaly is now.</summary>
     [State] public SpawnPoint? currentSpawnPoint;
     [State] public SpawnPoint? playerSpawn;
     [State] public int difficulty;

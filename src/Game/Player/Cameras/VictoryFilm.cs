@@ -66,7 +66,7 @@ internal sealed class VictoryFilm(FpsActorController player)
     private static bool CanGetOut(Actor man) =>
         man.seat is { IsAlive: true, vehicle: { IsAlive: true } vehicle } && !vehicle.IsWatercraft() && vehicle is not Aircraft { isAirborne: true };
 
-    /// <summary>Lets a winner get out of his car or tank, so that he is seen.</summary>
+    /// <summary>Makes a winner get out of his car or tank, so that he is seen.</summary>
     private static void GetOut(Actor winner)
     {
         if (!CanGetOut(winner))

@@ -10,7 +10,7 @@ public sealed class EyeGlide
     private Vector3 last, lastVelocity, lag;
     private bool isKnown;
 
-    /// <summary>Forgets the feet's last place: the eyes don't glide to the next one but are there at once.</summary>
+    /// <summary>Forgets the feet's last place: the eyes jump to the next one instead of gliding there.</summary>
     public void Forget() => isKnown = false;
 
     /// <summary>Follows the feet for one frame. Returns how far the eyes have to be moved away from their place above the feet.</summary>

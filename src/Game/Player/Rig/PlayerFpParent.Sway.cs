@@ -74,7 +74,7 @@ public sealed partial class PlayerFpParent
         return (walkOffsetMagnitude * new Vector3(MathF.Cos(phase), 0.7f * MathF.Sin(2 * phase), 0), Vector3.Zero);
     }
 
-    /// <summary>Lets the weapon lag behind the eyes when they turn or rise, because it is heavy.</summary>
+    /// <summary>Makes the weapon lag behind the eyes when they turn or rise, because it is heavy.</summary>
     private void FollowBody()
     {
         var (position, rotation) = (movementProbe.Position, movementProbe.Angles);

@@ -15,7 +15,7 @@ public sealed class ValueMonitor(string monitorMethodName, string? callbackMetho
     /// <summary>Data that the script gave along with the monitor. The called methods read it as CurrentEvent.listenerData.</summary>
     public readonly DynValue monitorData = monitorData;
 
-    /// <summary>Looks the methods up and takes the present value as the first one, without telling anybody.</summary>
+    /// <summary>Looks the methods up and takes the current value as the first one, without telling anybody.</summary>
     public void UpdateMethodPointers(ScriptedBehaviour script)
     {
         monitor = script.GetMethod(monitorMethodName);

@@ -3,8 +3,8 @@ using MoonSharp.Interpreter;
 namespace Game;
 
 /// <summary>
-/// Something that happens in the game, for scripts to listen to. A listener may consume it, to act in the game's place. Listeners end with
-/// their scripts.
+/// Something that happens in the game, for scripts to listen to. A listener may consume it, to act in the game's place. Listeners are removed
+/// when their scripts end.
 /// </summary>
 public class ScriptEvent
 {

@@ -1,8 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// Lets all particles on its object and below it play exactly alike: both exhausts of one engine, the lamps of one chain.
-/// </summary>
+/// <summary>Makes all particles on its object and below it play exactly alike: both exhausts of one engine, the lamps of one chain.</summary>
 [ForAuthors("Looks")]
 public sealed class ForceParticleSeed : Component
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets the particles of each copy play in a way of their own: ten fires of one template that don't flicker in step.</summary>
+/// <summary>Makes the particles of each copy play in a way of their own: ten fires of one template that don't flicker in step.</summary>
 [ForAuthors("Looks")]
 public sealed class RandomParticleSeed : Component
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a widget swing between two sizes and two angles, again and again: a button that wants to be pressed.</summary>
+/// <summary>Makes a widget swing between two sizes and two angles, again and again: a button that wants to be pressed.</summary>
 [ForAuthors("Screens")]
 public sealed class UiAnimatorExtended : Component
 {

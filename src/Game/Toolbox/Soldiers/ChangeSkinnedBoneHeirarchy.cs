@@ -1,8 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// Lets clothes move with the body that is their parent: they follow those of its bones that have the same names as their own.
-/// </summary>
+/// <summary>Makes clothes move with the body that is their parent: they follow those of its bones that have the same names as their own.</summary>
 [ForAuthors("Soldiers")]
 public sealed class ChangeSkinnedBoneHeirarchy : Component
 {

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Lets a painted mouth speak: the texture of its material has eight mouths above each other, of which one is shown. An
+/// Makes a painted mouth speak: the texture of its material has eight mouths above each other, of which one is shown. An
 /// <c>AnimatorDialogActor</c> moves it.
 /// </summary>
 [ForAuthors("Soldiers")]

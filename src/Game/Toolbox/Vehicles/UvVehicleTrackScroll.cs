@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets the tracks of a vehicle run as fast as it drives.</summary>
+/// <summary>Makes the tracks of a vehicle run as fast as it drives.</summary>
 [ForAuthors("Vehicles")]
 public sealed class UvVehicleTrackScroll : UvOffset
 {

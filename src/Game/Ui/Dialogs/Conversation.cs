@@ -31,7 +31,7 @@ public sealed class Conversation : Component
         public float nextLineDelay;
     }
 
-    /// <summary>Lets one of the speakers take a pose.</summary>
+    /// <summary>Makes one of the speakers take a pose.</summary>
     public sealed class ActorAction
     {
         public int actorIndex;

@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class IngameUi
 {
     private const float SIGN_RISE = 30, TEXT_TIME = 1, FLASH_TIME = 2;
-    /// <summary>How often the bar's pattern repeats over full health.</summary>
+    /// <summary>How often the pattern of the vehicle's bar repeats at full health.</summary>
     private const float BAR_PARTS = 9;
 
     public SoundBank? healSounds, resupplySounds;

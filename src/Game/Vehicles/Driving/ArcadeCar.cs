@@ -39,7 +39,7 @@ public partial class ArcadeCar : Vehicle
     public float groundDrag = 0.1f, groundAngularDrag = 3, groundSteeringDrag;
     /// <summary>What the car loses each second in the air: the share of its speed, and of its turning.</summary>
     public float airDrag, airAngularDrag = 0.1f;
-    /// <summary>How hard the wind presses the car down, for each metre per second of speed.</summary>
+    /// <summary>How hard the air presses the car down, for each metre per second of speed.</summary>
     public float downforcePerSpeed = 0.15f;
     public SoundBank? suspensionShiftSounds, brakeSounds;
 
@@ -150,7 +150,7 @@ public partial class ArcadeCar : Vehicle
             rigidbody.WakeUp();
     }
 
-    /// <summary>Lets each wheel push the car up from the ground. Returns how many wheels touch it.</summary>
+    /// <summary>Makes each wheel push the car up from the ground. Returns how many wheels touch it.</summary>
     private int PushWheels(Rigidbody body)
     {
         wheelUpdateBaseIndex = (wheelUpdateBaseIndex + 1) % NUMBER_WHEEL_UPDATE_BUCKETS;

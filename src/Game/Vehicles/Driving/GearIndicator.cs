@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows the present gear on the dashboard.</summary>
+/// <summary>Shows the current gear on the dashboard.</summary>
 public sealed class GearIndicator : Component
 {
     public string forward = "FWD", reverse = "REV", neutral = "-";

@@ -17,7 +17,7 @@ internal sealed class Sitting(Actor soldier)
         return !soldier.fallenOver || !soldier.justFellNaturallyAction.TrueDone() || soldier.IsSwimming();
     }
 
-    /// <summary>Lets the soldier take the first free seat. Returns false if he gets none.</summary>
+    /// <summary>Puts the soldier into the first free seat. Returns false if there is none for him.</summary>
     public bool EnterVehicle(Vehicle vehicle)
     {
         if (vehicle.isLocked)

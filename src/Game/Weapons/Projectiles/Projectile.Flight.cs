@@ -92,7 +92,7 @@ public partial class Projectile
             Cleanup(false);
     }
 
-    /// <summary>Lets the player hear a shot that has just passed him, from the nearest point of its way.</summary>
+    /// <summary>Plays the sound of a shot that has just passed the player, from the nearest point of its path.</summary>
     private void SoundFlyby(Vector3 start)
     {
         var player = ActorManager.instance ? ActorManager.instance.player : null;

@@ -12,7 +12,7 @@ public partial class Projectile
 
     // The shot that looks for hits now. It is static because shots fly one after another; so are the lists below.
     private static Projectile? seeker;
-    /// <summary>Friends whom the present shot has spared, and the walls that it went through to them.</summary>
+    /// <summary>Friends whom the current shot has spared, and the walls that it went through to them.</summary>
     private static readonly List<Component> passed = [];
     private static readonly Predicate<Collider> isPassed = static collider => seeker!.Passes(collider);
 

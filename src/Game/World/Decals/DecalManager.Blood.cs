@@ -5,7 +5,7 @@ public sealed partial class DecalManager
 {
     private readonly List<BloodParticle> restingDrops = [];
 
-    /// <summary>Lets a drop of blood fly off, which leaves a mark where it lands.</summary>
+    /// <summary>Makes a drop of blood fly off, which leaves a mark where it lands.</summary>
     public static void CreateBloodDrop(Vector3 point, Vector3 baseVelocity, int team)
     {
         if (!instance || !instance.bloodDropPrefab || Options.GetDropdown(OptionDropdown.Id.Quality) == 0)

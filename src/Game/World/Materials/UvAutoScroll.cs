@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a texture run over its object at a steady speed: a conveyor belt, a waterfall, running letters.</summary>
+/// <summary>Makes a texture run over its object at a steady speed: a conveyor belt, a waterfall, running letters.</summary>
 public sealed class UvAutoScroll : UvOffset
 {
     /// <summary>Speed in widths and heights of the texture a second.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets its object float up and down about its parent.</summary>
+/// <summary>Makes its object float up and down about its parent.</summary>
 public sealed class SineHover : Component
 {
     public float amplitude, frequency;

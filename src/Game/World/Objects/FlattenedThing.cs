@@ -13,7 +13,7 @@ public sealed class FlattenedThing : Component
     private Quaternion rotation, lastRotation;
     private float speed, acceleration, progress;
 
-    /// <summary>Lets the thing fall over or, if it is low, presses it down.</summary>
+    /// <summary>Makes the thing fall over or, if it is low, presses it down.</summary>
     /// <param name="velocity">Velocity of the vehicle that ran into the thing.</param>
     /// <param name="height">Height of the thing; 0 if it is too low to fall over.</param>
     internal void GoDown(Vector3 velocity, float height)

@@ -36,7 +36,7 @@ internal abstract class Pilot(AiActorController mind, Aircraft aircraft)
     public abstract Vector4 HoldStick();
 
     /// <summary>
-    /// Called when the pilot gets a target, even if it is the one that he had already. For a new one he breaks off his present attack.
+    /// Called when the pilot gets a target, even if it is the one that he had already. For a new one he breaks off his current attack.
     /// </summary>
     public virtual void TargetWasSet(bool isNew)
     {

@@ -111,7 +111,7 @@ public abstract class SpecOpsScenario : SpecOpsObjective
             squad.AssignOrder(new Order(Order.OrderType.Defend, spawn, spawn, enabled: true));
     }
 
-    /// <summary>Lets a guard fire a flare: one who is not fighting and stands under the open sky.</summary>
+    /// <summary>Makes a guard fire a flare: one who is not fighting and stands under the open sky.</summary>
     private void FireFlare()
     {
         foreach (var mind in squad.aiMembers)
@@ -122,7 +122,7 @@ public abstract class SpecOpsScenario : SpecOpsObjective
             }
     }
 
-    /// <summary>Lets the guards go looking for the attackers, because there is nothing left to guard.</summary>
+    /// <summary>Makes the guards go looking for the attackers, because there is nothing left to guard.</summary>
     private void Roam()
     {
         squad.allowRequestNewOrders = true;

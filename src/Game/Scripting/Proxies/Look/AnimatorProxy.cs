@@ -54,7 +54,7 @@ public static class AnimatorProxy
         public void Play(int stateNameHash, int layer = -1, float normalizedTime = 0) => self.Play(stateNameHash, layer, normalizedTime);
         public void PlayInFixedTime(string stateName, int layer = -1, float fixedTime = 0) => self.Play(stateName, layer, self.PartOf(stateName, layer, fixedTime));
         public void PlayInFixedTime(int stateNameHash, int layer = -1, float fixedTime = 0) => self.Play(stateNameHash, layer, self.PartOf(self.Named(stateNameHash), layer, fixedTime));
-        /// <summary>Fades into a state. The transition takes a part of the present state, or seconds with CrossFadeInFixedTime.</summary>
+        /// <summary>Fades into a state. The transition takes a part of the current state, or seconds with CrossFadeInFixedTime.</summary>
         public void CrossFade(string stateName, float transitionDuration, int layer = -1, float normalizedTime = 0) => self.CrossFade(stateName, self.SecondsOf(transitionDuration, layer), layer, normalizedTime);
         public void CrossFade(int stateNameHash, float transitionDuration, int layer = -1, float normalizedTime = 0) => self.CrossFade(stateNameHash, self.SecondsOf(transitionDuration, layer), layer, normalizedTime);
         public void CrossFadeInFixedTime(string stateName, float transitionDuration, int layer = -1, float fixedTime = 0) => self.CrossFade(stateName, transitionDuration, layer, self.PartOf(stateName, layer, fixedTime));

@@ -30,7 +30,7 @@ public static class MaterialProxy
         public bool HasProperty(string propertyName) => self.Has(propertyName);
         public bool HasProperty(int nameID) => self.Has(self.Named(nameID));
         public void CopyPropertiesFromMaterial(Material? mat) => self.CopyValuesFrom(mat!);
-        /// <summary>Makes this material a mixture of two others: t = 0 is the first, t = 1 the second.</summary>
+        /// <summary>Blends two other materials into this one: t = 0 is the first, t = 1 the second.</summary>
         [Name("Lerp")] public void Mix(Material? start, Material? end, float t) => self.Lerp(start!, end!, t);
 
         public Color GetColor(string name) => self.GetColor(name);

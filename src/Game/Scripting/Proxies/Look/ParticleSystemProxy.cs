@@ -16,7 +16,7 @@ public static class ParticleSystemProxy
         public bool useAutoRandomSeed { get => self.UseAutoRandomSeed; set => self.UseAutoRandomSeed = value; }
         public void Play(bool withChildren = true) => self.Play(withChildren);
         public void Pause(bool withChildren = true) => self.Pause(withChildren);
-        /// <summary>Lets no new particles come; those that fly go on.</summary>
+        /// <summary>Stops making new particles; those that exist go on.</summary>
         public void Stop(bool withChildren = true) => self.Stop(withChildren);
         public void Clear(bool withChildren = true) => self.Clear(withChildren);
         [Name("IsAlive")] public bool StillLives(bool withChildren = true) => self.IsStillAlive(withChildren);

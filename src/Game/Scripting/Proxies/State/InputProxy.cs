@@ -41,7 +41,7 @@ public static class InputProxy
     public static float GetAxisRaw(string axisName) => GetAxis(axisName);
     /// <summary>Names of the gamepads and other joysticks that are plugged in.</summary>
     public static string[] GetJoystickNames() => Input.JoystickNames;
-    /// <summary>Lets all keys and buttons count as released until they are pressed again.</summary>
+    /// <summary>Makes all keys and buttons count as released until they are pressed again.</summary>
     public static void ResetInputAxes() => Input.Push(InputEvent.FocusLost());
 
     public static bool anyKey => Input.AnyKey;
