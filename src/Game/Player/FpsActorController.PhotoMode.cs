@@ -69,11 +69,7 @@ public sealed partial class FpsActorController
             photoModeOverridenCamera.Enabled = true;
         fpViewModelCamera.Enabled = firstPerson && !overrideCamera;
         if (SpectatorCamera.instance)
-        {
-            if (audioListenerAutoParent)
-                audioListenerAutoParent.ForceDetatch();
             SpectatorCamera.instance.Object.SetActive(false);
-        }
         inPhotoMode = false;
         Viewfinder.Close();
         GameManager.UnpauseGame();

@@ -16,8 +16,6 @@ public sealed partial class FpsActorController : ActorController
 
     public PlayerFpParent fpParent = null!;
     public Transform? weaponParent, tpWeaponParent;
-    /// <summary>The component that keeps the audio listener at the camera through which the player looks.</summary>
-    public ParentToMainCamera? audioListenerAutoParent;
     public FPLightIntensity? fpLightIntensity;
 
     /// <summary>The player's own night-vision goggles, which he wears besides his weapons.</summary>

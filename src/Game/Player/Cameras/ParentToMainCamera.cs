@@ -1,16 +1,17 @@
 namespace Game;
 
-/// <summary>Attaches its object to the camera through which the player looks, so that he hears from where he sees.</summary>
+/// <summary>
+/// Keeps its object at the camera through which the player looks, so that he hears from where he sees. The object does not become a child of
+/// the camera: a film's camera is destroyed when the film is over, and the player's ears would go with it.
+/// </summary>
 [Order(LateFrame = FrameOrder.LateMainCamera)]
 public sealed class ParentToMainCamera : Component
 {
     protected override void OnLateFrame()
     {
         var camera = FindCamera();
-        if (!camera || !camera.Object.IsActive || camera.Transform == Transform.Parent)
-            return;
-        Transform.SetParent(camera.Transform, keepPlace: false);
-        Transform.ResetLocal();
+        if (camera && camera.Object.IsActive)
+            Transform.SetPlace(camera.Transform.Position, camera.Transform.Rotation);
     }
 
     private static Camera? FindCamera()
@@ -20,10 +21,4 @@ public sealed class ParentToMainCamera : Component
         var camera = FpsActorController.ActiveCamera;
         return camera ? camera : GameManager.GetMainCamera();
     }
-
-    /// <summary>
-    /// Detaches this object from its camera. Must be called before a camera is destroyed or switched off, so that this object does not go
-    /// with it.
-    /// </summary>
-    public void ForceDetatch() => Transform.SetParent(null);
 }

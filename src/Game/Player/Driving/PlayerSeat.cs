@@ -62,8 +62,6 @@ internal sealed class PlayerSeat(FpsActorController player)
         player.controller.EnableCharacterController();
         player.controller.ResetSliding();
         Forget();
-        if (player.audioListenerAutoParent)
-            player.audioListenerAutoParent.ForceDetatch();
         player.TeleportTo(exitPosition + new Vector3(0, EXIT_VEHICLE_PAD_UP, 0));
         player.Transform.Rotation = flatFacing;
         player.PutEyesOnBody();
