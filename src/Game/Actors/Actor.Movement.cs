@@ -226,9 +226,8 @@ public partial class Actor
             offset = climbing.IsClimbingObstacle() ? animatedSoldierHeightOffset : Math.Clamp(animatedSoldierHeightOffset - risen, -0.5f, 1.5f);
             offset = Maths.MoveTowards(offset, 0, HEIGHT_OFFSET_RETURN_SPEED * Clock.FrameTime);
         }
-        if (offset == animatedSoldierHeightOffset)
-            return;
         animatedSoldierHeightOffset = offset;
-        animatedParentObject.LocalPosition = new Vector3(0, offset, 0);
+        if (animatedParentObject.LocalPosition.Y != offset)
+            animatedParentObject.LocalPosition = new Vector3(0, offset, 0);
     }
 }

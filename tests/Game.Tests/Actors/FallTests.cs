@@ -47,6 +47,19 @@ public sealed class FallTests : Yard
     }
 
     [Fact]
+    public void Who_died_on_a_step_stands_on_the_ground_in_his_next_life()
+    {
+        var soldier = Soldier();
+        Play(0.5f);
+        Block(new Vector3(0, 0.2f, 0), new Vector3(8, 0.4f, 8));
+        Play(0.03f);
+        Hit(soldier, 200, 0);
+        soldier.SpawnAt(new Vector3(20, 0, 0), Quaternion.Identity);
+        Play(1);
+        Assert.Equal(0, soldier.animator.Transform.Position.Y, 0.01f);
+    }
+
+    [Fact]
     public void The_dead_stay_down_and_come_back_whole()
     {
         var soldier = Soldier();
