@@ -32,6 +32,8 @@ public partial class Actor
         var loadout = forcedLoadout ?? (GameModeBase.instance ? GameModeBase.instance.GetLoadout(this) : controller.GetLoadout());
         if (loadout is not null)
             MatchEvents.Raise(new LoadoutChosen(this, loadout));
+        if (!this)
+            return;     // a script has removed him meanwhile
         SpawnLoadoutWeapons(loadout);
         sitting.Forget();
         CutParachutes();

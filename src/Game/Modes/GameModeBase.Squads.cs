@@ -68,10 +68,12 @@ public abstract partial class GameModeBase
         foreach (var actor in waiting.GetRange(0, size))
         {
             SpawnBotActor(actor, spawnPoint.GetSpawnPosition(), new(RoleFor(order), Vary(range, isCloseQuarters)));
-            members.Add(actor.controller);
+            if (actor)
+                members.Add(actor.controller);
         }
         waiting.RemoveRange(0, size);
-        new Squad(members, order.source, order, vehicle, readyAfter).SetRandomFormation();
+        if (members.Count > 0)
+            new Squad(members, order.source, order, vehicle, readyAfter).SetRandomFormation();
     }
 
     /// <summary>The distance at which a squad with this order will mostly fight.</summary>

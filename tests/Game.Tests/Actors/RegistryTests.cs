@@ -91,4 +91,13 @@ public sealed class RegistryTests : Yard
         ActorManager.Explode(null, new Vector3(3, 1, 0.5f), new() { damage = 400 }, rating, reduceFriendlyDamage: false);
         Assert.Equal((breaks, breaks), (wall.isDead, debris.IsActive));
     }
+
+    [Fact]
+    public void Whoever_is_removed_while_he_takes_his_weapons_does_not_come_to_life()
+    {
+        MatchEvents.Listen<LoadoutChosen>(Audience.Scripts, static it => it.Actor.Object.Destroy());
+        Soldier();
+        Play(0.1f);
+        Assert.Empty(ActorManager.AliveActorsOnTeam(0));
+    }
 }

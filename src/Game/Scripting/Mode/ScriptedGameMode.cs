@@ -70,8 +70,8 @@ public sealed class ScriptedGameMode : GameModeBase
     public override void CapturePointChangedOwner(CapturePoint capturePoint, int oldOwner, bool initialOwner)
     {
         var capture = new SgmPointCapturedArgs { capturePoint = capturePoint, newOwner = (WTeam)capturePoint.owner, oldOwner = (WTeam)oldOwner, initialOwner = initialOwner };
-        if (!IsHandled("on_point_captured", capture))
-            base.CapturePointChangedOwner(capture.capturePoint!, (int)capture.oldOwner, capture.initialOwner);
+        if (!IsHandled("on_point_captured", capture) && capture.capturePoint)
+            base.CapturePointChangedOwner(capture.capturePoint, (int)capture.oldOwner, capture.initialOwner);
     }
 
     public override void PlayerAcceptedLoadoutFirstTime()
@@ -83,7 +83,7 @@ public sealed class ScriptedGameMode : GameModeBase
     public override void SpawnActorList(List<Actor> actors, int team)
     {
         var wave = new SgmSpawnActorsArgs { actorsToSpawn = actors, team = (WTeam)team };
-        if (!IsHandled("on_spawn_actors", wave))
+        if (!IsHandled("on_spawn_actors", wave) && wave.team != WTeam.Neutral)
             base.SpawnActorList(wave.actorsToSpawn, (int)wave.team);
     }
 }
