@@ -120,6 +120,7 @@ public partial class Actor
     private void FinishGettingUp()
     {
         fallenOver = isGettingUp = false;
+        controller.EnableInput();       // he may have been frozen for all the time in which he would have got his hands back
         animator.SetLayerWeight(RAGDOLL_ANIMATION_LAYER, 0);
         ik.weight = 1;
         climbing.climbObstacleCooldownAction.Start();
@@ -141,7 +142,6 @@ public partial class Actor
         ragdoll.StopRagdoll();
         animator.SetBool("ragdolled", false);
         controller.GettingUp();
-        controller.EnableInput();
         FinishGettingUp();
     }
 

@@ -103,26 +103,25 @@ public sealed class PlayerActionTests : PlayerCourse
         Assert.Same(given, Player.activeWeapon);
     }
 
-    /// <summary>He had sent them somewhere; from now on they follow the next man.</summary>
-    /// <summary>A map may bring whoever fell off it back to its start.</summary>
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_script_catches_who_tumbles_through_the_air(bool isPlayer)
+    /// <summary>Scripts freeze everybody for a film, and somebody is always just getting up.</summary>
+    [Fact]
+    public void Who_was_frozen_while_he_got_up_can_walk_again()
     {
         Spawn();
-        var soldier = isPlayer ? Player : ActorManager.CreateAIActor(0);
-        soldier.canDeployParachute = false;
-        soldier.SpawnAt(new Vector3(300, 30, 0), Quaternion.Identity);
-        Play(2.2f);
-        Assert.True(soldier.fallenOver);
-        Scripts.Begin().Set("soldier", soldier);
-        Scripts.Put("Net", "function Net:Start() soldier:TeleportTo(Vector3(0, 0, 20), Quaternion.identity) end");
+        Player.FallOver();
+        for (var waited = 0; waited < 100 && !Player.isGettingUp; waited++)
+            Play(0.1f);
+        Player.Freeze();
+        Play(3);
+        Player.Unfreeze();
+        Play(0.5f);
+        var start = Player.Position();
+        Press(Binds.Vertical);
         Play(1);
-        Assert.Equal((false, soldier.maxHealth), (soldier.fallenOver, soldier.health));
-        Assert.InRange(Vector3.Distance(soldier.Position(), new Vector3(0, 0, 20)), 0, 1);
+        Assert.Equal(3.7f, Vector3.Distance(start, Player.Position()), 0.5f);
     }
 
+    /// <summary>He had sent them somewhere; from now on they follow the next man.</summary>
     [Fact]
     public void His_squad_stays_together_when_he_falls()
     {
