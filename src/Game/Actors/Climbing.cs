@@ -65,6 +65,9 @@ internal sealed class Climbing(Actor soldier)
     {
         if (soldier.dead)
             return;
+        soldier.LeaveSeat(forcedByFallingOver: false);
+        if (soldier.fallenOver)
+            soldier.InstantGetUp();
         (ladder, ladderHeight) = (target, height);
         soldier.Wake();
         soldier.controller.StartLadder(target);

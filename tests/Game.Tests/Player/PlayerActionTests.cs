@@ -121,6 +121,49 @@ public sealed class PlayerActionTests : PlayerCourse
         Assert.Equal(3.7f, Vector3.Distance(start, Player.Position()), 0.5f);
     }
 
+    /// <summary>Scripts may call for one in the midst of the other.</summary>
+    [Fact]
+    public void He_climbs_or_sits_or_lies_but_never_two_at_once()
+    {
+        Spawn();
+        var ladder = new SceneObject("Ladder").Add(new Ladder { height = 6 });
+        ladder.Transform.Position = new Vector3(0, 0, 40);
+        var jeep = Park("jeep", new Vector3(20, 0, 0));
+        Play(1);
+        Player.GetOnLadderAtHeight(ladder, 3);
+        Assert.True(Player.EnterSeat(jeep.seats[0], kickOutOccupant: false));
+        Player.LeaveSeat(forcedByFallingOver: false);
+        Play(1);
+        Assert.Equal((false, true), (Player.IsOnLadder(), Vector3.Distance(Player.Position(), jeep.Transform.Position) < 5));
+        Player.EnterSeat(jeep.seats[0], kickOutOccupant: false);
+        Player.GetOnLadderAtHeight(ladder, 3);
+        Assert.Equal((true, false, false), (Player.IsOnLadder(), Player.IsSeated(), jeep.HasDriver()));
+        Player.FallOver();
+        Play(1);
+        Player.GetOnLadderAtHeight(ladder, 3);
+        Play(5);
+        Assert.Equal((true, false), (Player.IsOnLadder(), Player.fallenOver));
+    }
+
+    /// <summary>A map may bring whoever fell off it back to its start.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_script_catches_who_tumbles_through_the_air(bool isPlayer)
+    {
+        Spawn();
+        var soldier = isPlayer ? Player : ActorManager.CreateAIActor(0);
+        soldier.canDeployParachute = false;
+        soldier.SpawnAt(new Vector3(300, 30, 0), Quaternion.Identity);
+        Play(2.2f);
+        Assert.True(soldier.fallenOver);
+        Scripts.Begin().Set("soldier", soldier);
+        Scripts.Put("Net", "function Net:Start() soldier:TeleportTo(Vector3(0, 0, 20), Quaternion.identity) end");
+        Play(1);
+        Assert.Equal((false, soldier.maxHealth), (soldier.fallenOver, soldier.health));
+        Assert.InRange(Vector3.Distance(soldier.Position(), new Vector3(0, 0, 20)), 0, 1);
+    }
+
     /// <summary>He had sent them somewhere; from now on they follow the next man.</summary>
     [Fact]
     public void His_squad_stays_together_when_he_falls()

@@ -50,7 +50,8 @@ internal sealed class Sitting(Actor soldier)
                 return false;
             former.LeaveSeat(forcedByFallingOver: false);
         }
-        Leave(forcedByFallingOver: false);      // scripts may seat a soldier who still sits elsewhere
+        Leave(forcedByFallingOver: false);      // scripts may seat a soldier who still sits elsewhere, or climbs
+        soldier.ExitLadder();
         SitDown(target);
         if (former && !former.sitting.TakeFreeSeat(vehicle) && former.controller is AiActorController homeless)
             homeless.GoOnWithoutSeat();
