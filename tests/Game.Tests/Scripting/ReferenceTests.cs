@@ -13,7 +13,7 @@ public sealed class ReferenceTests : ScriptedGame
         Assert.Contains("- `Vector3.Dot(lhs, rhs): number`", page);
         Assert.Contains("- `Vector3 + Vector3: Vector3`", page);
         Assert.Contains("- `:Translate(translation: Vector3, relativeTo: Transform)`", page);
-        Assert.Contains("- `velocity: Vector3` Metres in a second.\n", page);
+        Assert.Contains("- `velocity: Vector3` Speed in metres per second.\n", page);
         Assert.DoesNotContain("<c>", page);
         Assert.DoesNotContain("<param", page);
     }
@@ -24,7 +24,7 @@ public sealed class ReferenceTests : ScriptedGame
         var page = ComponentReference.Write();
         Assert.Contains("""
 
-            **`UvVehicleTrackScroll`** Lets the tracks of a vehicle run as fast as it drives.
+            **`UvVehicleTrackScroll`** Makes the tracks of a vehicle run as fast as it drives.
             - `speedAxis: 3 numbers` The direction of the vehicle in which its speed counts.
             - `offsetPerSpeed: 2 numbers` How far the texture moves for each metre that the vehicle drives, in widths and heights of the texture.
             - `targetMaterial: { targetRenderer: Renderer, materialSlot: number }`
