@@ -4,7 +4,7 @@ namespace Game;
 [ForAuthors("Cameras")]
 public sealed class MimicCamera : Component
 {
-    /// <summary>Whether the object follows the game's own camera, wherever that is.</summary>
+    /// <summary>Whether to follow the game's own camera, in its place and view, instead of <c>parentCamera</c>.</summary>
     public bool mimicMain;
     public Camera? parentCamera;
     private Camera? camera;
