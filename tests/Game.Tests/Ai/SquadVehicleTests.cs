@@ -132,6 +132,22 @@ public sealed class SquadVehicleTests : DrivingGround
         Assert.Equal((Order.OrderType.Roam, false), (squad.order!.type, squad.HasSquadVehicle()));
     }
 
+    /// <summary>Their side holds no place any more, so there is nothing to attack or defend from.</summary>
+    [Fact]
+    public void A_crew_without_an_order_leaves_its_burning_car()
+    {
+        Prepare();
+        var car = Put("jeep");
+        var squad = new Squad([Soldier(0, -4).controller, Soldier(1, -4).controller], squadVehicle: car);
+        squad.EnterVehicle(car);
+        Play(3);
+        Assert.Equal((true, null), (squad.EveryoneSeatedInSquadVehicle(), squad.order));
+        AiActorController.LoadParameters(2);        // of the others some hesitate for too long
+        car.Damage(null, car.health);
+        Play(car.burnTime - 1);
+        Assert.Equal((false, true), (car.dead, car.IsEmpty()));
+    }
+
     [Fact]
     public void A_car_that_was_locked_meanwhile_is_given_up()
     {

@@ -29,11 +29,8 @@ public sealed partial class Squad
         if (!HasPlayerLeader())
         {
             if (order is null && allowRequestNewOrders)
-            {
                 RequestNewOrder();
-                return;
-            }
-            if (Ready())
+            else if (Ready())
                 UpdateOrders();
             if (!disbanded && HasSquadVehicle())
                 UpdateVehicleStatus(squadVehicle!);
