@@ -19,7 +19,7 @@ public sealed class Template
 
     public string File { get; }
 
-    /// <summary>How many objects the template has, and how many of them stand one below the other.</summary>
+    /// <summary>The number of objects in the template, and the number of levels of their tree.</summary>
     internal (int Objects, int Levels) Size { get; private set; }
 
     /// <summary>The object from which the copies are made.</summary>

@@ -13,6 +13,6 @@ public static class InputAxes
 
     public static IReadOnlyList<string> Names => names;
 
-    /// <summary>The number of an axis; −1 when there is none of this name.</summary>
+    /// <summary>The number of the axis with this name, or −1 if there is none.</summary>
     public static int IndexOf(string name) => Array.IndexOf(names, name);
 }

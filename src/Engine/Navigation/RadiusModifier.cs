@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Keeps a path away from corners where there is enough room, for whoever is broader than the walker for whom the graph was built.</summary>
+/// <summary>
+/// Moves the corners of a path away from walls, where there is room, for walkers who are broader than the one the graph was built for.
+/// </summary>
 public sealed class RadiusModifier
 {
     private const int tries = 4;
@@ -29,7 +31,7 @@ public sealed class RadiusModifier
         }
     }
 
-    /// <summary>Moves a corner of the path away from the obstacle, as far as there is ground.</summary>
+    /// <summary>Moves a corner of the path away from the wall, as far as there is ground.</summary>
     private static Vector3 Move(NavMeshGraph graph, Vector3 corner, Vector3 way)
     {
         var reached = corner;

@@ -57,8 +57,8 @@ internal sealed class ParticleFlight
     }
 
     /// <summary>
-    /// Spreads the newest particles along the way that their source has come in this frame, as if each was born at its own moment. So they lie evenly
-    /// at any speed and frame rate.
+    /// Spreads the newest particles along the path that their source has travelled in this frame, as if each had been born at its own
+    /// moment. So they are evenly spaced at any speed and frame rate.
     /// </summary>
     /// <param name="owed">How much of the first particle was due before this frame.</param>
     /// <param name="due">How many particles came due in this frame.</param>
@@ -185,7 +185,7 @@ internal sealed class ParticleFlight
 internal struct Particle
 {
     public Vector3 Position, Velocity;
-    /// <summary>How far the source has moved since the particle before this one.</summary>
+    /// <summary>How far the source moved between the birth of the previous particle and that of this one.</summary>
     public Vector3 Way;
     public float Age, Life, Size, Angle, Spin, Chance;
     public Vector4 Color;

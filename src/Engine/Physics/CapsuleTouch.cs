@@ -10,7 +10,7 @@ public readonly record struct CapsuleTouch(CharacterCapsule Capsule, Collider Co
     public Rigidbody? Body => Collider.Body;
 }
 
-/// <summary>For components on the same object as a <see cref="CharacterCapsule"/> that must know what it touches while it is still moving.</summary>
+/// <summary>Tells a component what the <see cref="CharacterCapsule"/> on the same object touches, while the capsule is still moving.</summary>
 public interface ICapsuleListener
 {
     void OnCapsuleTouch(in CapsuleTouch touch);

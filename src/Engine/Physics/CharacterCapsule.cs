@@ -214,8 +214,8 @@ public sealed class CharacterCapsule : Collider
     }
 
     /// <summary>
-    /// Fills <see cref="near"/> with all that the shape can meet on its way. One look mostly serves a whole move, unless something that is
-    /// touched changes the world.
+    /// Fills <see cref="near"/> with all colliders that the shape can touch on its way. The search covers a little more than that, so that
+    /// its result mostly serves a whole move.
     /// </summary>
     private void Look(in SolidShape shape, Vector3 way)
     {

@@ -19,15 +19,15 @@ public sealed class Mesh : ILasting
     /// <summary>Further texture coordinates. A material says which of them its second texture, "_DetailTex", uses.</summary>
     public Vector2[] Uvs2 = [], Uvs3 = [], Uvs4 = [];
     /// <summary>
-    /// The direction in which the right side of a texture points on the surface. Its upper side points along the normal's cross product
-    /// with that, times w. For meshes without tangents the shader finds them itself.
+    /// For each corner, the direction on the surface that is right in the texture. The texture's upward direction is the normal's cross
+    /// product with it, times w. For meshes without tangents the shader works them out itself.
     /// </summary>
     public Vector4[] Tangents = [];
     public Color[] Colors = [];
     /// <summary>
-    /// Values for each corner that only the game's own models have, for "lit.glsl". Red: how bright the corner is. As shares of that,
-    /// green: how thin a bar is, blue: how much daylight comes into the room. Alpha: how much lamplight the corner gets, or on bodies which
-    /// clothes it belongs to.
+    /// Further values for each corner, which only the game's own models have and "lit.glsl" reads. Red is the corner's brightness. Green
+    /// tells how thin a bar is and blue how much daylight comes into the room, both as shares of red. Alpha is how much lamplight the
+    /// corner gets or, on bodies, the set of clothes that it belongs to.
     /// </summary>
     public Color[] Traits = [];
     public BoneWeights[] Bones = [];
@@ -77,7 +77,7 @@ public sealed class Mesh : ILasting
     public int Version { get; private set; }
 
     internal MeshBuffer? OnCard;
-    /// <summary>How many parts its renderers know of; 0 while it has none.</summary>
+    /// <summary>How many parts the mesh had when its renderers were last told of a change; 0 while nothing draws it.</summary>
     internal int PartsShown;
 
     /// <summary>Updates the bounds of the mesh, and marks it as changed. Must be called after writing into the arrays.</summary>

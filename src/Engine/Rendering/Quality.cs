@@ -32,7 +32,7 @@ public static class Quality
     /// Samples for each pixel, which smooth the edges. A processor that draws in place of a graphics card would take too long for them.
     /// </summary>
     internal static int Samples => Card.IsSlow || !SmoothEdges ? 0 : 4;
-    /// <summary>Share of the grass that is drawn, which also shortens the distance up to which it is.</summary>
+    /// <summary>The share of the grass that is drawn, 0 to 1. Less grass is also drawn only at shorter distances.</summary>
     internal static float Grass => Level == 0 ? 0.35f : Level == 1 ? 0.7f : 1;
     /// <summary>The smallest part of the view that an object must take up to be drawn.</summary>
     internal static float SmallestSize => Level == 0 ? 0.006f : Level == 1 ? 0.0035f : 0.002f;

@@ -161,7 +161,9 @@ public sealed class SkinnedRenderer : Renderer
         into.Changed();
     }
 
-    /// <summary>Writes three rows for each bone: the way from the mesh as it was saved to the bone's place in the world.</summary>
+    /// <summary>
+    /// Writes for each bone, as three rows, the matrix that takes the mesh from how it was saved to where the bone is in the world.
+    /// </summary>
     internal void WriteBones(Span<Vector4> rows)
     {
         var poses = BindPoses;

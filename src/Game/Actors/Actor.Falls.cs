@@ -136,7 +136,7 @@ public partial class Actor
         lastSoldierHeight = Transform.Position.Y;
     }
 
-    /// <summary>Makes the soldier stand at once, for water, seats and parachutes.</summary>
+    /// <summary>Makes a fallen soldier stand at once, without the animation of getting up, for instance when he takes a seat or a ladder.</summary>
     public void InstantGetUp()
     {
         ragdoll.StopRagdoll();

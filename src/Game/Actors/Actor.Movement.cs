@@ -207,7 +207,9 @@ public partial class Actor
         Die(Vector3.Zero, null, isSilentKill: false);
     }
 
-    /// <summary>Moves the body back to its place below another object, such as the player's controller.</summary>
+    /// <summary>
+    /// Moves the soldier back, little by little, to where he belongs relative to his parent object, such as the player's controller.
+    /// </summary>
     private void UpdateOffset(float dt)
     {
         if (Transform.Parent != null && Transform.LocalPosition != parentOffset)

@@ -39,8 +39,8 @@ public partial class ConquestCampaign
     public static bool PauseAiExecution() => StartBattleUi.IsOpen();
 
     /// <summary>
-    /// Decides a battle by dice. Each hit takes as much health as there are defenders, so that a full place is stormed quickly or not at
-    /// all.
+    /// Decides a battle by chance, without playing it. Each hit, on either side, does as much damage as there are defending battalions: so
+    /// a place that is strongly held falls quickly or not at all.
     /// </summary>
     public BattleResult AutoBattle()
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How every program that plays the game begins: the player's, the Director, the benches.</summary>
+/// <summary>The steps that start the game. Every program that plays it goes through them: the player's, the Director, the benches.</summary>
 public static class Startup
 {
     /// <summary>What the player started the game with, for <see cref="GameManager"/>.</summary>
@@ -56,7 +56,7 @@ public static class Startup
             throw new ContentException("The first scene is missing: see scenes/scenes.xml");
     }
 
-    /// <summary>Reads the templates of all services, and whatever they name.</summary>
+    /// <summary>Reads the templates of all services, and the files that these refer to.</summary>
     private static Task ReadServices()
     {
         CollisionLayers.Set();

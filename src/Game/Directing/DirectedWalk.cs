@@ -4,7 +4,9 @@ namespace Game;
 internal static class DirectedWalk
 {
     private const float BEND_RADIUS = 1, STUCK_SECONDS = 1, STUCK_DISTANCE = 0.5f, FASTEST_TURN = 6, ASIDE = 70, EYES = 1.5f;
-    /// <summary>When a place around a target is chosen, this many places on the player's own side of the target are tried first.</summary>
+    /// <summary>
+    /// How many places around a target, beginning with those on the player's side of it, are checked for a clear view of the target.
+    /// </summary>
     private const int NEAR_SIDE = 14;
 
     /// <summary><c>go -106 128</c>: the player runs to this place, until he is there or dead.</summary>

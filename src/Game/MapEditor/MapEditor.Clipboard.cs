@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Copies, cuts, pastes and deletes things, and takes changes back.</summary>
+/// <summary>Copies, cuts, pastes and deletes things; undoes and redoes changes.</summary>
 public sealed partial class MapEditor
 {
     /// <summary>The parent of the copies of what was cut or copied. It is inactive, and so is all that lies in it.</summary>
@@ -41,7 +41,7 @@ public sealed partial class MapEditor
     }
 
     /// <summary>
-    /// Deletes the selected things. Their step is recorded before that: recording may drop old steps, which destroy those of their things
+    /// Deletes the selected things. The undo step is recorded first: this may drop old steps, and with them destroy any of their things
     /// that are deleted at that moment.
     /// </summary>
     /// <param name="needed">What a thing must allow besides being deleted.</param>

@@ -23,8 +23,8 @@ public sealed partial class MapEditor
     }
 
     /// <summary>
-    /// Looks for the paths, a step a frame. A second search would take away what the first one works on, so whoever asks meanwhile waits
-    /// for that one: nothing on the map can change until its end.
+    /// Starts to look for the paths, a step a frame, and returns the running search. If one is running already, that one is returned:
+    /// nothing on the map can change until its end.
     /// </summary>
     public Routine GenerateNavMeshAsync() => search is { IsDone: false } ? search : search = Run(SearchWays());
 

@@ -30,7 +30,7 @@ public sealed partial class MapEditor : Component
 
     /// <summary>The name that stands inside the map's file. Lists show the name of the file itself.</summary>
     [State] public string mapDisplayName = "Unnamed Level";
-    /// <summary>Where the map is seen from before a match.</summary>
+    /// <summary>The camera that shows the map before a match begins.</summary>
     [State] public MeoSceneryCamera sceneryCamera = null!;
 
     private readonly ActionHistory actionHistory = new();

@@ -49,8 +49,8 @@ public abstract partial class GameModeBase : Component
     }
 
     /// <summary>
-    /// Called when each point has its first owner: from the level, or from the player, who chooses after the start and may put some points out of
-    /// play.
+    /// Called when the capture points have got their first owners. That is at the start of the match or, if the player decides who owns
+    /// which point, as soon as he has done so; he may also have put some points out of play.
     /// </summary>
     protected virtual void OnPointsHandedOut() { }
 
@@ -85,7 +85,7 @@ public abstract partial class GameModeBase : Component
     /// <summary>Whether it currently matters who holds this point.</summary>
     public virtual bool IsAtStake(SpawnPoint point) => true;
 
-    /// <summary>Whether the player can choose who begins with which point; false where the match's setting for it has no effect.</summary>
+    /// <summary>Whether the player can choose which side holds which point at the start; false for modes that ignore this match setting.</summary>
     protected virtual bool HandsOutFlags => true;
 
     /// <summary>The settings of a match that have no effect in this mode.</summary>

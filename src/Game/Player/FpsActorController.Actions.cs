@@ -85,8 +85,8 @@ public sealed partial class FpsActorController
     }
 
     /// <summary>
-    /// The seat that the player gets. If a crew member who keeps his place sits there, the player gets a free one inside, at whatever door he
-    /// stands; null if all are taken.
+    /// The seat that the player really gets when he asks for this one. If somebody sits there who does not swap seats, that is any free
+    /// passenger's seat of the vehicle, or null if there is none.
     /// </summary>
     internal static Seat? OpenSeat(Seat ahead) =>
         ahead is { occupant.IsAlive: true, vehicle: { allowPlayerSeatSwap: false } full } ? full.GetEmptySeat(allowDriverSeat: false) : ahead;

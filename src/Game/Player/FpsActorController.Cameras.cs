@@ -21,7 +21,7 @@ public sealed partial class FpsActorController
     [State] public bool firstPerson = true;
     private bool allowPlayerControlledTpCamera = true;
     private VictoryFilm? victoryFilm;
-    /// <summary>Shows scenes of the battle; null while the player doesn't watch them.</summary>
+    /// <summary>The attract mode that is showing scenes of the battle; null if none is running.</summary>
     private AttractMode? attractMode;
 
     private void SetupCameras()

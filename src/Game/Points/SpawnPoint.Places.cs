@@ -13,7 +13,9 @@ public partial class SpawnPoint
     [State] public bool hasGeneratedLandingZone;
     [State] public Vector3 generatedLandingZone;
 
-    /// <summary>Hides the marks of places, which only the level's maker needs to see, and puts them on the ground.</summary>
+    /// <summary>
+    /// Hides the objects with which a level's maker has marked places, since only he needs to see them, and puts them on the ground.
+    /// </summary>
     private protected static void PutMarksOnGround(Transform container)
     {
         foreach (var mark in container.Object.GetAllInChildren<Renderer>(includeInactive: true))

@@ -165,7 +165,7 @@ public sealed partial class ScriptEngine : Component
 
     private Table WorldOfCaller => Running.RunningWorld ?? Script.Globals;
 
-    /// <summary>Has the script of this name read from a file that its author is working on.</summary>
+    /// <summary>Makes the script with this name be read from a file on disk, which its author is working on, instead of from its pack.</summary>
     public void RegisterTextAssetPath(string assetName, string filePath) => assetPaths[assetName] = filePath;
 
     /// <summary>Reads all scripts anew that come from their authors' own files. Objects keep their values.</summary>
@@ -179,7 +179,7 @@ public sealed partial class ScriptEngine : Component
         onScriptReloaded?.Invoke();
     }
 
-    /// <summary>The file that a source was read from, for an editor that shows its lines.</summary>
+    /// <summary>The path of the file that a script was read from, so that a debugger can show its lines.</summary>
     public string GetScriptPath(int source)
     {
         if (sourcePaths.TryGetValue(source, out var path))

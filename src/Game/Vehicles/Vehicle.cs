@@ -20,7 +20,7 @@ public partial class Vehicle : Component
     public Animator? animator;
     /// <summary>What kind of target the vehicle is. Bots choose their weapons by it.</summary>
     public Actor.TargetType targetType = Actor.TargetType.Unarmored;
-    /// <summary>How many metres away from the vehicle's middle bots may aim and still fire.</summary>
+    /// <summary>How many metres beside the vehicle's middle a bot may aim and still open fire on it.</summary>
     public float targetSize;
     /// <summary>The point at which guided missiles aim; without one it is the vehicle itself.</summary>
     public Transform? targetLockPoint;

@@ -18,7 +18,8 @@ internal sealed class BotsWeapon(Weapon template) : CopyPlan
     }
 
     /// <summary>
-    /// Whether others see anything of a part or below it. Muzzles count as seen. Cartridges do not: only the player sees his own fly.
+    /// Whether others can see a part of the weapon, or anything attached to it. Muzzles count as seen, ejected cartridges do not: they fly
+    /// only from the player's own weapon.
     /// </summary>
     private bool IsSeenByOthers(Transform part)
     {

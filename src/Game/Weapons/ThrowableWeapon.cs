@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>A weapon that is thrown: it leaves the hand at the height of the throw, and the next one is in hand at once.</summary>
+/// <summary>
+/// A weapon that is thrown, such as a grenade. The projectile appears when the throwing animation opens the hand, and the next one is in
+/// hand at once.
+/// </summary>
 [UsedAgain, ForAuthors("Weapons and shots")]
 public class ThrowableWeapon : Weapon
 {

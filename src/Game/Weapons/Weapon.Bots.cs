@@ -40,7 +40,10 @@ public partial class Weapon
         }
     }
 
-    /// <summary>Takes over what the projectile's template says. Call this after another projectile was put in.</summary>
+    /// <summary>
+    /// Updates what bots know of the weapon's projectile, such as its speed and weight. Call this after its template was replaced by
+    /// another.
+    /// </summary>
     public void OnProjectilePrefabChanged()
     {
         var projectile = ProjectileTemplate();
@@ -68,7 +71,9 @@ public partial class Weapon
         return new Vector3(MathF.Sin(smoothNoisePhase + 7.9f * time), MathF.Sin(smoothNoisePhase + 8.3f * time), MathF.Sin(smoothNoisePhase + 8.9f * time));
     }
 
-    /// <summary>What to add to a target's place so that the shot meets it, with the mistakes that bots make.</summary>
+    /// <summary>
+    /// How far beside a target a bot aims so that the shot meets it: ahead of a moving one, above a distant one, and never quite exactly.
+    /// </summary>
     public Vector3 GetLead(Vector3 origin, Vector3 target, Vector3 targetVelocity)
     {
         if (isBomb && !targetTracker)

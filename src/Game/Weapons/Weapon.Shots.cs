@@ -9,7 +9,7 @@ public partial class Weapon
     public event Action? onFire;
     /// <summary>Called at each shot. A script may handle the shot itself: then the weapon fires nothing and uses no rounds.</summary>
     public readonly ScriptEvent<Weapon> onFireScriptable = new();
-    /// <summary>Raised with all that has left one muzzle in one shot.</summary>
+    /// <summary>Raised with all projectiles that one muzzle has fired in one shot.</summary>
     public event Action<Projectile[]>? onSpawnProjectiles;
 
     /// <summary>What rapid fire has added to the spread.</summary>
@@ -22,7 +22,9 @@ public partial class Weapon
     public float GetCurrentSpreadMaxAngleRadians() => MathF.Atan2(2 * GetCurrentSpreadMagnitude(), 1);
     public bool IsMuzzleTransform(Transform transform) => Array.IndexOf(configuration.muzzles, transform) >= 0;
 
-    /// <summary>Fires one shot on request, without a trigger.</summary>
+    /// <summary>
+    /// Fires one shot where the user aims. With <paramref name="force"/> it does so even if the weapon is empty, reloading or not ready.
+    /// </summary>
     public void Shoot(bool force)
     {
         if (!user || !force && !CanFire())

@@ -6,9 +6,9 @@ public partial class Weapon
     private const float ECHO_DISTANCE = 30, FAR_REPORT_DISTANCE = 150;
 
     /// <summary>
-    /// The recordings of the weapon's shots: "sounds/shots/pistol" means pistol-1, pistol-2 … and, as they are heard from afar,
-    /// pistol-far-1 …; for automatic weapons whole bursts, pistol-loop and pistol-far-loop, or else each shot is heard by itself. Without
-    /// recordings the clip of the weapon's own source is played.
+    /// The recordings of the weapon's shots: for "sounds/shots/pistol" they are pistol-1, pistol-2 … and, heard from afar, pistol-far-1 ….
+    /// An automatic weapon can have whole bursts instead, pistol-loop and pistol-far-loop. If this is empty, the clip of the weapon's own
+    /// source is played.
     /// </summary>
     [ContentName] public string report = "";
     /// <summary>The sources that are heard while the player loads, changes the fire mode, and draws the weapon.</summary>
@@ -25,7 +25,7 @@ public partial class Weapon
     private bool fireLoopPlaying;
     private float weaponVolume = 1;
 
-    /// <summary>The name of a recording that the weapon's author has forgotten; null when none is missing.</summary>
+    /// <summary>The name of a recording that <see cref="report"/> asks for but that does not exist; null if none is missing.</summary>
     internal string? MissingReport => SoundsInBursts || report.Length == 0 || !SoundTakes.Of(report).IsEmpty ? null : report.Split(':')[^1] + "-1";
 
     private bool SoundsInBursts => configuration.auto && (report.Length == 0 || !SoundTakes.Of(report, "-loop").IsEmpty);
@@ -107,7 +107,7 @@ public partial class Weapon
             GameManager.UpdateSoundOutputGroupCombat(audio, ActorManager.ActorDistanceToPlayer(user!), ActorManager.ActorCanSeePlayer(user!));
     }
 
-    /// <summary>The recording for the next shot. From afar the crack is gone, and what is left rolls over the land.</summary>
+    /// <summary>Chooses the recording for the next shot: one made from afar if the player is far away from the bot who fires.</summary>
     private AudioClip? Report()
     {
         if (report.Length == 0)

@@ -35,7 +35,7 @@ internal sealed class NavOutline(NavFloors floors, NavRegion region, int width, 
                     TraceLoop(floor, direction);
     }
 
-    /// <summary>Chooses the points that stay, and joins them by straight lines.</summary>
+    /// <summary>Reduces the outline to the points that matter, and joins them by straight lines.</summary>
     /// <param name="longest">Greatest length of a line along a wall, in cells.</param>
     public void Simplify(float longest)
     {
@@ -114,7 +114,10 @@ internal sealed class NavOutline(NavFloors floors, NavRegion region, int width, 
         }
     }
 
-    /// <summary>Chooses two opposite points to begin with, for an edge that consists of walls only: none of its points must stay where it is.</summary>
+    /// <summary>
+    /// Keeps two opposite points of an edge that consists of walls only. Simplifying it has to start from points that stay, and such an
+    /// edge has none yet.
+    /// </summary>
     private int KeepFarthestPair(int start, int count)
     {
         int low = 0, high = 0;
@@ -130,7 +133,10 @@ internal sealed class NavOutline(NavFloors floors, NavRegion region, int width, 
         return low;
     }
 
-    /// <summary>Keeps the point that lies farthest from the straight line, and so on until no point lies too far from its line.</summary>
+    /// <summary>
+    /// Keeps the point that lies farthest from the straight line between two kept ones, then does the same on both sides of it, until all
+    /// points lie close to their line.
+    /// </summary>
     private void Refine(int start, int count, int from, int to, float longest)
     {
         if (to - from < 2)

@@ -157,7 +157,7 @@ public sealed class TerrainCollider : Collider
     internal override Vector2 TextureCoordinatesAt(in RayHit hit) =>
         new((hit.Point.X - corner.X) / Ground.Size.X, (hit.Point.Z - corner.Z) / Ground.Size.Z);
 
-    /// <summary>Shows the triangles of all cells that the area meets, skipping blocks that lie below it.</summary>
+    /// <summary>Passes the triangles of all cells that the area meets to the visitor, skipping blocks that lie below the area.</summary>
     internal void Visit<T>(in Bounds area, ref T visitor) where T : struct, ITriangleVisitor
     {
         var heights = Ground.Heights;

@@ -23,7 +23,7 @@ internal static class Unit
 internal sealed class ShaderProgram
 {
     private static readonly Dictionary<(string Name, string Features), ShaderProgram> known = [];
-    /// <summary>Shaders that were asked for something they cannot do. Each is reported in the log once.</summary>
+    /// <summary>Shaders, with their features, that could not be used. They are remembered so that each is reported in the log only once.</summary>
     [ProcessWide]
     private static readonly HashSet<(string Name, string Features)> refused = [];
     private static ShaderProgram? inUse;
@@ -76,12 +76,15 @@ internal sealed class ShaderProgram
         return CanUse(name, features, static source => source.DrawsMeshes) ? Get(name, features) : known[(name, features)] = Get("lit", features);
     }
 
-    /// <summary>Whether a camera's own effect can change its picture; an effect that cannot is left out.</summary>
+    /// <summary>
+    /// Whether the material's shader compiles and is one of those that process a finished picture. A camera skips effects for which this is
+    /// false.
+    /// </summary>
     public static bool CanChangePicture(Material effect) =>
         known.TryGetValue((effect.Shader, effect.Features), out var program) && !program.program.IsLost && program.source.ChangesPictures
         || CanUse(effect.Shader, effect.Features, static source => source.ChangesPictures);
 
-    /// <summary>Whether a shader supports what is asked of it. If not, the log says why, once.</summary>
+    /// <summary>Whether a shader exists, passes the test <paramref name="isRight"/> and compiles. If not, the log says why, once.</summary>
     private static bool CanUse(string name, string features, Func<ShaderSource, bool> isRight)
     {
         if (ShaderSource.Find(name) is not { } source || !isRight(source))
@@ -140,7 +143,7 @@ internal sealed class ShaderProgram
         }
     }
 
-    /// <summary>Tells the shader where its instances begin in their stream.</summary>
+    /// <summary>Tells the shader at which row of the instance buffer the data for this draw call begins.</summary>
     public void SetFirstRow(int row) => Card.Gl.Uniform1(firstPlace, row);
 
     public void Set(string name, int value) => Card.Gl.Uniform1(Place(name), value);

@@ -180,7 +180,7 @@ public abstract partial class Proxy(string name, Type proxiedType, bool isHidden
         });
 }
 
-/// <summary>Stands in for an object where a type has only static members.</summary>
+/// <summary>Used as the type of a <see cref="Proxy{T}"/> that has only static members, and so no object.</summary>
 public sealed class NoObject;
 
 /// <summary>The base class of generated proxies.</summary>

@@ -89,7 +89,7 @@ internal static class ScreenPainter
         End(gl);
     }
 
-    /// <summary>Whether a camera draws to the window. Menus have none, which spares them a world that nobody sees.</summary>
+    /// <summary>Whether any camera draws to the window. In menus none does, so canvases in the world need not be drawn there.</summary>
     private static bool IsSeenByCamera()
     {
         for (var i = 0; i < Camera.All.Count; i++)

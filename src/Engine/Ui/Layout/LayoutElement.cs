@@ -1,12 +1,15 @@
 namespace Engine;
 
-/// <summary>Says how much room a widget wants, instead of its other components; −1 leaves a value to them.</summary>
+/// <summary>
+/// Sets how much room a widget asks for when its parent arranges its children, whatever the widget's other components ask for. A value of
+/// −1 leaves the choice to them.
+/// </summary>
 public sealed class LayoutElement : Component, ILayoutElement
 {
     private float minWidth = -1, preferredWidth = -1, flexibleWidth = -1, minHeight = -1, preferredHeight = -1, flexibleHeight = -1;
     private bool ignoreLayout;
 
-    /// <summary>Whether the layout above leaves this widget where it is.</summary>
+    /// <summary>Whether the parent leaves this widget where it is when it arranges its children.</summary>
     [Setting] public bool IgnoreLayout { get => ignoreLayout; set => Change(ref ignoreLayout, value); }
     [Setting] public float MinWidth { get => minWidth; set => Change(ref minWidth, value); }
     [Setting] public float PreferredWidth { get => preferredWidth; set => Change(ref preferredWidth, value); }

@@ -60,7 +60,7 @@ public static class Letters
     /// <summary>A text in capitals, whatever language it is written in.</summary>
     public static string Capitals(string text) => string.Concat(text.EnumerateRunes().Select(letter => CapitalOf(letter).ToString()));
 
-    /// <summary>The capital of a letter. The usual tables have none for the first two, since their capitals belong to other small letters too.</summary>
+    /// <summary>The capital of a letter, even for two letters that .NET would leave small.</summary>
     internal static Rune CapitalOf(Rune letter) => letter.Value switch
     {
         'ß' => new Rune('ẞ'),
@@ -68,7 +68,7 @@ public static class Letters
         _ => Rune.ToUpperInvariant(letter),
     };
 
-    /// <summary>Whether a character is never seen in a text: joiners, marks of direction, choices between two looks.</summary>
+    /// <summary>Whether a character has no visible shape, such as control characters, joiners, direction marks and variation selectors.</summary>
     public static bool IsUnseen(int character) => character switch
     {
         >= ' ' and < 0x7f or '\t' => false,

@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The adapter for the networks ADUnion, MetaAd and GDT, which can be started with or without a screen. It catches all failures of the bridge.
+/// The adapter for the networks ADUnion, MetaAd and GDT, which can be started with or without a screen. Errors in their native code are
+/// caught here.
 /// </summary>
 public sealed class UnionADManager(AdNetworkRow row) : BridgeADManager(row)
 {

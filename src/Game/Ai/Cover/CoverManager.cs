@@ -50,8 +50,8 @@ public sealed class CoverManager : Component
         ClosestInCell(point, direction, static (cover, _, direction) => cover.CoversDirection(direction));
 
     /// <summary>
-    /// The nearest free cover whose obstacle lies behind it as seen from the point, so that a soldier who comes from there need not go
-    /// round the obstacle.
+    /// The nearest free cover that shields on the side away from the point. A soldier who comes from there can take it without going round
+    /// the obstacle.
     /// </summary>
     public CoverPoint? ClosestVacantCoveringAwayFrom(Vector3 point) =>
         ClosestAround(point, static (cover, point, _) => cover.CoversDirection(cover.Transform.Position - point));

@@ -107,8 +107,8 @@ public sealed partial class Squad
     }
 
     /// <summary>
-    /// Keeps the vehicles of the player's squad going. When nobody is at the wheel any more a comrade takes it and drives on to where they were sent. The
-    /// squad's vehicle is theirs for as long as one of them has a seat in it.
+    /// Keeps the vehicles of the player's squad moving. If a vehicle has lost its driver, a comrade takes the wheel and drives on to where
+    /// they were sent. The squad keeps its vehicle for as long as one of them has a seat in it.
     /// </summary>
     private void LookAfterPlayersVehicle()
     {

@@ -2,11 +2,11 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>A line among a mutator's settings, with its value as text for files.</summary>
+/// <summary>An entry in the list of a mutator's settings: a heading, or a setting whose value can be written to files as text.</summary>
 public abstract class MutatorConfigurationSortableField
 {
     public string id = "", displayName = "";
-    /// <summary>The line's place in the menu: lower numbers stand higher.</summary>
+    /// <summary>The entry's place in the list: lower numbers stand higher.</summary>
     public int orderPriority;
 
     public virtual string SerializeValue() => "";

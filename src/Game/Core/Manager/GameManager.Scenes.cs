@@ -11,7 +11,7 @@ public sealed partial class GameManager
 
     /// <summary>Whether the level was built at run time from a map file.</summary>
     public static bool IsInCustomLevel() => Scenes.Active.BuildIndex == -1;
-    /// <summary>Whether the scene is a level, with a match in it already or not.</summary>
+    /// <summary>Whether the current scene is a level, even if no match has begun in it.</summary>
     public static bool IsIngame() => !instance.isInNoGameplayScene && (IsInCustomLevel() || Scenes.Active.BuildIndex > LOADING_SCREEN);
     public static bool IsInMainMenu() => Scenes.Active.BuildIndex == MENU;
     public static bool IsInLoadingScreen() => Scenes.Active.BuildIndex == LOADING_SCREEN;

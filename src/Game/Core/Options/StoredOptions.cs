@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Keeps and stores the values of one kind of settings: those with a switch, a slider or a list. A changed value is used at once, but lost when
-/// the game ends unless it was saved. For a stored value that makes no sense the setting's first value is used.
+/// Holds and saves the values of one kind of setting: switches, sliders or lists. A change applies at once, but is lost when the game ends
+/// unless it was saved. An invalid stored value is replaced by the setting's default.
 /// </summary>
 public sealed class StoredOptions<TId, T>(Func<TId, string> key, Func<string, T, T> read, Action<string, T> write, Dictionary<TId, T> defaults, Func<TId, T, bool> makesSense)
     where TId : struct, Enum

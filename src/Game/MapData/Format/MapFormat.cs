@@ -59,7 +59,7 @@ internal static class MapFormat
     public static Vector3 Turn(Vector3 angles) => new(Turn(angles.X), Turn(angles.Y), Turn(angles.Z));
 
     /// <summary>
-    /// Wraps an angle to the range from 0 to 360. One that is in it already keeps its last digit, so that saving a map twice gives the same
+    /// Wraps an angle to the range from 0 to 360. One inside that range stays exactly as it is, so that saving a map twice gives the same
     /// file.
     /// </summary>
     private static float Turn(float degrees) => degrees is >= 0 and < 360 ? degrees : (degrees % 360 + 360) % 360;

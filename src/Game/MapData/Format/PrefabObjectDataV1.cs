@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A thing of the asset table that stands in the map.</summary>
+/// <summary>An object placed in the map: its entry in the asset table, its position and the settings that the author changed.</summary>
 public sealed class PrefabObjectDataV1
 {
     public string name = "";

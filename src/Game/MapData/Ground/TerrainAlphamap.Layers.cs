@@ -24,7 +24,7 @@ public sealed partial class TerrainAlphamap
         return layers[^1];
     }
 
-    /// <summary>Adds a layer that covers next to nothing, ready to be painted with.</summary>
+    /// <summary>Adds a layer with a tiny weight everywhere, too little to be seen, ready to be painted with.</summary>
     public Layer CreateLayer(MapEditorMaterial material)
     {
         var layer = AddLayer(material);

@@ -61,8 +61,7 @@ public sealed class FlyingCamera : CameraBase
     }
 
     /// <summary>
-    /// Looks at a map that was just opened from where the author left it. Other maps are first seen from above the ground, which may be a
-    /// mountain there.
+    /// Places the camera when a map is opened: where the author last was in this map, or else high enough not to start inside a mountain.
     /// </summary>
     private void LookAtMap()
     {

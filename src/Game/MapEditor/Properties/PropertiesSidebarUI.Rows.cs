@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Makes a row for each kind of value.</summary>
+/// <summary>Makes the sidebar's row for each setting, with the control that suits its type: a slider, a list, a colour picker.</summary>
 public sealed partial class PropertiesSidebarUI
 {
     public enum EditorType { None, Enum, Float, Bool, String, Vector3, Material, Color, AudioAsset }

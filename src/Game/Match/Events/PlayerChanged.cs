@@ -6,7 +6,7 @@ public readonly record struct PlayerChanged(Actor Player, PlayerChanged.Part Wha
     public enum Part
     {
         Health, Weapon, Ammunition, Sight,
-        /// <summary>The player got bandages or ammunition.</summary>
+        /// <summary>The player has regained health, or got ammunition.</summary>
         Healed, Resupplied,
     }
 }

@@ -34,7 +34,7 @@ public sealed class SceneGameLogin : Component
         CheckNewGameStatus();
     }
 
-    /// <summary>Shows the picture of another game, when the settings name one. They may arrive after this scene.</summary>
+    /// <summary>Shows a picture that advertises another game, if the online settings name one. Called again when these settings arrive.</summary>
     public void CheckNewGameStatus()
     {
         var address = ConfigDyncmicClient.ins.newGameImageURL;

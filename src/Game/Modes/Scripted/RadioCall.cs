@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A call on the radio, in which somebody speaks to the player. A call that begins later cuts an earlier one short; what the earlier one
-/// leads to happens all the same.
+/// A call on the radio, in which somebody speaks to the player. If another call begins meanwhile, the rest of this one is not shown, but it
+/// still calls its trigger "then" at the end.
 /// </summary>
 public sealed class RadioCall : TriggeredComponent
 {
@@ -11,8 +11,8 @@ public sealed class RadioCall : TriggeredComponent
         /// <summary>The speaker's face, by its name among the portraits.</summary>
         public string pose = "";
         /// <summary>
-        /// The speaker's name; if empty, the name that belongs to the portrait. "comrade" stands for one of the player's men who is still
-        /// alive; if there is none, the line is skipped.
+        /// The speaker's name; if empty, the name that belongs to the portrait is used. "comrade" stands for one of the player's men who is
+        /// still alive; if there is none, the line is skipped.
         /// </summary>
         public string name = "";
         public string cn = "", en = "";
@@ -23,7 +23,7 @@ public sealed class RadioCall : TriggeredComponent
     private const string COMRADE = "comrade";
 
     public List<Line> lines = [];
-    /// <summary>The name to call after the last line.</summary>
+    /// <summary>The trigger to call after the last line, for other components of the mission that wait for it.</summary>
     public string then = "";
     private static ScriptedMode Mission => (ScriptedMode)GameModeBase.instance!;
 

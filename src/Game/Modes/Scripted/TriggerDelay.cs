@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Waits for a name of the <see cref="ScriptedMode"/>, and calls another one some time later.</summary>
+/// <summary>
+/// Passes a trigger on after a delay: when one of this component's triggers is called, it calls the trigger "then" some seconds later.
+/// </summary>
 public sealed class TriggerDelay : TriggeredComponent
 {
     public float seconds;

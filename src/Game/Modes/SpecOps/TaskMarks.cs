@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Marks on the screen all that the player still has to do, with its name and distance.</summary>
+/// <summary>Shows a mark on the screen for each task that the player still has to do, with its name and distance.</summary>
 public sealed class TaskMarks : Component
 {
     public Template? arrowPrefab;

@@ -205,7 +205,8 @@ public sealed partial class SpookOpsMode
     }
 
     /// <summary>
-    /// Where skeletons rise: at the level's marks, if enough of them lie inside the force field, otherwise in a ring around the anomaly.
+    /// The places where skeletons rise: the level's own spawn places for enemies, if enough of them lie inside the force field, otherwise a
+    /// ring around the anomaly.
     /// </summary>
     private static List<Vector3> PlacesAround(SpawnPoint point)
     {

@@ -8,7 +8,7 @@ internal sealed class AttractMode(FpsActorController player)
     private Vector3 attractModeOffset, attractModePosition;
     private Quaternion attractModeRotation = Quaternion.Identity;
 
-    /// <summary>Moves the camera. Called in each late frame.</summary>
+    /// <summary>Moves the camera. Called at the end of each frame, when the soldiers have moved.</summary>
     public void Update()
     {
         if (attractModeShotAction.TrueDone())

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Moves a camera smoothly from place to place and keeps it turned to its subject.</summary>
 public sealed class FilmCamera : Component
 {
-    /// <summary>The places through which the camera moves, in this order, measured from its parent.</summary>
+    /// <summary>The places through which the camera moves, in this order, relative to its parent.</summary>
     public Vector3[] places = [];
     public Transform? subject;
     public float seconds = 18;

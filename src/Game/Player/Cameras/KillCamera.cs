@@ -14,7 +14,7 @@ public sealed class KillCamera : Component
     public Text? killerText, infoText;
     public RawImage? killcamImage, splatImage;
     public Image? panel;
-    /// <summary>Pictures, one of which is shown beside the killer's name.</summary>
+    /// <summary>The pictures to show beside the killer's name; one is chosen at random each time.</summary>
     public Sprite[] ChangeImage = [];
     public Image? ShowImage;
     [State] public RenderTexture? renderTexture;

@@ -78,8 +78,8 @@ internal sealed class VictoryCrowd(Actor hero, Vector3 ahead, Vector3 camera)
     }
 
     /// <summary>
-    /// Makes a soldier play one of the animations. No two do the same at the same time. Uses no dice, so that the battle's luck stays the
-    /// same.
+    /// Makes a soldier play one of the animations, at another pace and moment than his neighbours. Draws no random numbers, so that a
+    /// battle with the same seed stays the same.
     /// </summary>
     private void Act(Actor man, string[] acts)
     {

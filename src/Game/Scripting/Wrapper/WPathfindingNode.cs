@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A place where somebody can stand, as a script found it. Changing its position does not move the ground.</summary>
+/// <summary>A place on the ground where somebody can walk, found for a script. Changing its position does not move the ground.</summary>
 public sealed class WPathfindingNode(NavNode node)
 {
     public readonly NavNode node = node;

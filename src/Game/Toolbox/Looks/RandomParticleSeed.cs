@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Makes the particles of each copy play in a way of their own: ten fires of one template that don't flicker in step.</summary>
+/// <summary>Makes the particle effect on the same object look different in each copy, so that ten copies of a fire don't flicker in step.</summary>
 [ForAuthors("Looks")]
 public sealed class RandomParticleSeed : Component
 {

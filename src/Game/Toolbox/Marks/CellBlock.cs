@@ -1,5 +1,5 @@
 namespace Game;
 
-/// <summary>An author's note: this object is a block of the cells into which he has divided the level.</summary>
+/// <summary>Has no effect in the game. Authors who have divided a level into cells mark a block of them with it.</summary>
 [ForAuthors("Marks")]
 public sealed class CellBlock : Component;

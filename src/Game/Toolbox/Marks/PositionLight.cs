@@ -1,5 +1,5 @@
 namespace Game;
 
-/// <summary>An author's note: this lamp shows others where a vehicle is.</summary>
+/// <summary>Has no effect in the game. Authors mark the lamps with it that show others where a vehicle is.</summary>
 [ForAuthors("Marks")]
 public sealed class PositionLight : Component;

@@ -1,5 +1,5 @@
 namespace Game;
 
-/// <summary>An author's note: the friction of this object is to be tested.</summary>
+/// <summary>Has no effect in the game. Authors mark objects with it whose friction they want to test.</summary>
 [ForAuthors("Marks")]
 public sealed class StaticFrictionTest : Component;

@@ -24,7 +24,7 @@ public sealed class Torus : Component, ICollisionListener
         MoveTo(collision.Other.Object.Tag == FLOOR_TAG ? _startPos : collision.Other.Transform.Position);
     }
 
-    /// <summary>Moves the ring, and with it the hand and the camera. Nothing can push it on its way.</summary>
+    /// <summary>Moves the ring to a place, together with the object that controls it and the camera. Nothing can push the ring on its way.</summary>
     private void MoveTo(Vector3 place)
     {
         if (!_controller)

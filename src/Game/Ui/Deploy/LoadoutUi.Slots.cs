@@ -22,7 +22,8 @@ public sealed partial class LoadoutUi
     }
 
     /// <summary>
-    /// Reads the loadout from the settings. A player who has chosen nothing gets a weapon of each kind, grenades, rounds and bandages.
+    /// Reads the loadout from the settings. A player who has chosen nothing gets a main weapon, a second weapon, grenades, an ammunition
+    /// bag and bandages.
     /// </summary>
     public void LoadInitialLoadout() => loadout = new LoadoutSet
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A conversation, line by line. A template of its own; <see cref="DialogCanvas"/> plays it.</summary>
+/// <summary>The lines of a conversation, in a template of its own. <see cref="DialogCanvas"/> plays them.</summary>
 public sealed class Conversation : Component
 {
     /// <summary>Where painted speakers find their poses.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The flash, the shake and the fades that a line may bring.</summary>
+/// <summary>The flash, the shake and the fades that can accompany a line of a conversation.</summary>
 public sealed partial class DialogCanvas
 {
     public const float FLASH_SHAKE_FREQUENCY_X = 150, FLASH_SHAKE_FREQUENCY_Y = 130, FLASH_SHAKE_MAGNITUDE = 8, FLASH_TIME = 0.4f, FADE_TIME = 2;

@@ -11,7 +11,7 @@ public sealed partial class IngameUi
     public Text? PcurrentAmmo, PspareAmmo, ScurrentAmmo, SspareAmmo, LGcurrentAmmo, LGspareAmmo;
     public Text? G1currentAmmo, G1spareAmmo, G2currentAmmo, G2spareAmmo, G3currentAmmo, G3spareAmmo;
     public Image? weapon, reloadFillImage;
-    /// <summary>The parent of all that is shown of the weapon in the player's hands; hidden while these are empty.</summary>
+    /// <summary>The parent of everything that the HUD shows about the weapon in the player's hands. It is hidden while he holds none.</summary>
     public SceneObject? arms;
     /// <summary>The list of all weapons that the player carries; it comes up when he takes another one.</summary>
     public FadingSign? carriedSign;

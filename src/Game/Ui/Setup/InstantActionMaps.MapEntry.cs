@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class InstantActionMaps
 {
-    /// <summary>A map on this page that the player can choose for a match.</summary>
+    /// <summary>A map in the list from which the player chooses one for a match.</summary>
     public sealed class MapEntry
     {
         /// <summary>The map's name, looked up in the language tables when it is shown.</summary>

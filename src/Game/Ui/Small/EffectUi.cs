@@ -13,7 +13,7 @@ public sealed class EffectUi : Component
     public RectTransform? eyeLidParent, eyeLidTop, eyeLidBottom;
     [State] public FadeType fadeType;
     [State] public TimedAction fadeAction = new(1);
-    /// <summary>Whether the last fade hides the view, or brings it back.</summary>
+    /// <summary>Whether the last fade hid the view; if not, it brought the view back.</summary>
     [State] public bool fadeOut;
 
     public static void FadeOut(FadeType type, float duration, Color color) => Fade(type, duration, color, closes: true);

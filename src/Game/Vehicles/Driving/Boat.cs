@@ -10,7 +10,7 @@ public sealed class Boat : Vehicle
     /// </summary>
     private const float LEAST_UPRIGHT = 0.92f;
 
-    /// <summary>The points at which water carries the boat.</summary>
+    /// <summary>The points on the hull at which the water pushes the boat up.</summary>
     public Transform[] floatingSamplers = [];
     /// <summary>How hard water pushes the boat up, in metres per second squared, and how deep in metres a point must be to feel all of that.</summary>
     public float floatAcceleration = 15, floatDepth = 0.5f;

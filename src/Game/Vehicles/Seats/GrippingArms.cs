@@ -55,7 +55,7 @@ public sealed class GrippingArms : Component
         arm[2] = Bone(wrist, fingers, thumb);
     }
 
-    /// <summary>The place of a bone that runs along −x and has the thumb's side at z.</summary>
+    /// <summary>Computes the matrix of an arm bone. The arms are modelled so that each bone runs along −x and has the thumb's side at +z.</summary>
     private static Matrix4x4 Bone(Vector3 from, Vector3 along, Vector3 thumb)
     {
         var x = -along.Normalized();

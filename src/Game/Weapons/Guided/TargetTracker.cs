@@ -152,8 +152,8 @@ public sealed partial class TargetTracker : Component
         ? hit.Point : trackerOrigin + direction * POINT_TARGET_MAX_DISTANCE;
 
     /// <summary>
-    /// Limits a direction to at most <see cref="maxPointTargetAngle"/> away from where the tracker points. Here the whole angle counts, not
-    /// half of it as in the cone.
+    /// Limits a direction to at most <see cref="maxPointTargetAngle"/> degrees away from where the tracker points. (The cone for vehicles
+    /// counts from edge to edge instead.)
     /// </summary>
     public Vector3 ClampToMaxAngle(Vector3 direction) =>
         Vector3.Transform(Vector3.UnitZ, Maths.TurnTowards(Maths.Look(Transform.Forward), Maths.Look(direction), maxPointTargetAngle));

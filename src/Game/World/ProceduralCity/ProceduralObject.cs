@@ -1,6 +1,6 @@
 namespace Game.ProceduralCity;
 
-/// <summary>A piece of a town that is built from a few numbers when it comes into the level.</summary>
+/// <summary>A piece of a town, such as a house, whose mesh is computed from a few settings when the level is loaded.</summary>
 public abstract class ProceduralObject : Component
 {
     public virtual void Generate() => Log.Info("Generate " + this);

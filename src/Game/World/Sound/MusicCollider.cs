@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Knows all music players, and lets them change to another track.</summary>
+/// <summary>Holds all music players of the game, and changes their tracks.</summary>
 public sealed class MusicCollider : Component
 {
     public static MusicCollider? instance;

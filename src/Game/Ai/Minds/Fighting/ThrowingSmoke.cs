@@ -25,8 +25,8 @@ internal sealed class ThrowingSmoke(AiActorController mind)
         : smokeTarget - actor.Position();
 
     /// <summary>
-    /// Chooses a place on the later part of the squad's path that smoke should hide. The enemy may expect the squad where its side has been
-    /// before.
+    /// Asks for smoke on the later part of the squad's path, at the first place where their side has gone before, since the enemy may
+    /// expect them there.
     /// </summary>
     public void PlanSmoke(NavPath path)
     {

@@ -78,7 +78,8 @@ internal sealed class Walking(AiActorController mind)
     }
 
     /// <summary>
-    /// Where somebody who stands beside the first leg of a path should begin it: two metres ahead of him, or at its end if that is nearer.
+    /// Finds out where somebody who stands beside the first leg of a path should join it: two metres ahead of him, or at the end of the leg
+    /// if that is nearer.
     /// </summary>
     public static (int Waypoint, Vector3 First) TrimFirstLeg(Vector3 first, Vector3 leg, float length, Vector3 place)
     {

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>What all parts of scene objects have in common.</summary>
+/// <summary>What scripts can do with every component, whatever its type.</summary>
 [Proxy("Behaviour")]
 public static class BehaviourProxy
 {
     extension(Component self)
     {
-        /// <summary>The object that this part belongs to.</summary>
+        /// <summary>The scene object that this component is on.</summary>
         public SceneObject sceneObject => self.Object;
         public Transform transform => self.Transform;
         public string name { get => self.Name; set => self.Name = value; }
@@ -18,7 +18,7 @@ public static class BehaviourProxy
         public bool IsDestroyed() => !self;
         [Name("GetHashCode")] public int Hash() => self.GetHashCode();
 
-        /// <summary>Room that a widget asks for when widgets are laid out; −1 for no preference.</summary>
+        /// <summary>The width that a widget would like to have when its parent arranges its children; −1 if it doesn't matter.</summary>
         public float preferredWidth => Sizes(self)?.PreferredWidth ?? -1;
         public float preferredHeight => Sizes(self)?.PreferredHeight ?? -1;
         public float minWidth => Sizes(self)?.MinWidth ?? -1;

@@ -35,13 +35,15 @@ public static class RigidbodyProxy
         public Vector3 inertiaTensor { get => self.Kept(Vector3.One); set => self.Keep(value); }
         public Quaternion inertiaTensorRotation { get => self.Kept(Quaternion.Identity); set => self.Keep(value); }
 
-        /// <summary>Pushes the body, as an acceleration unless a ForceMode says otherwise.</summary>
+        /// <summary>Pushes the body. The force counts as an acceleration, whatever the body's mass, unless a ForceMode says otherwise.</summary>
         public void AddForce(Vector3 force, ForceMode mode = ForceMode.Acceleration) => self.AddForce(force, mode);
         public void AddForce(float x, float y, float z, ForceMode mode = ForceMode.Acceleration) => self.AddForce(new(x, y, z), mode);
         /// <summary>Pushes the body along its own axes.</summary>
         public void AddRelativeForce(Vector3 force, ForceMode mode = ForceMode.Acceleration) => self.AddRelativeForce(force, mode);
         public void AddRelativeForce(float x, float y, float z, ForceMode mode = ForceMode.Acceleration) => self.AddRelativeForce(new(x, y, z), mode);
-        /// <summary>Turns the body, as an acceleration unless a ForceMode says otherwise.</summary>
+        /// <summary>
+        /// Turns the body. The torque counts as an angular acceleration, whatever the body's mass, unless a ForceMode says otherwise.
+        /// </summary>
         public void AddTorque(Vector3 torque, ForceMode mode = ForceMode.Acceleration) => self.AddTorque(torque, mode);
         public void AddTorque(float x, float y, float z, ForceMode mode = ForceMode.Acceleration) => self.AddTorque(new(x, y, z), mode);
         public void AddRelativeTorque(Vector3 torque, ForceMode mode = ForceMode.Acceleration) => self.AddRelativeTorque(torque, mode);

@@ -16,7 +16,7 @@ public static class BoatProxy
         public float sinkingMaxTorque { get => self.sinkingMaxTorque; set => self.sinkingMaxTorque = value; }
         public bool inWater { get => self.inWater; set => self.inWater = value; }
         public bool requireDeepWater { get => self.requireDeepWater; set => self.requireDeepWater = value; }
-        /// <summary>Places on the hull that the water carries.</summary>
+        /// <summary>The points on the hull at which the water pushes the boat up.</summary>
         public Transform[] floatingSamplers { get => self.floatingSamplers; set => self.floatingSamplers = value; }
     }
 
