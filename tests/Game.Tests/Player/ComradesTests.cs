@@ -124,6 +124,22 @@ public sealed class ComradesTests : PlayerCourse
         Assert.Equal((null, null), (Own.squadVehicle, car.claimingSquad));
     }
 
+    /// <summary>Missions and scripts put soldiers into vehicles. The player leads them like those who got in by themselves.</summary>
+    [Fact]
+    public void A_crew_that_began_in_its_car_gets_out_when_told()
+    {
+        var crew = Soldiers(2);
+        _ = new Squad([.. crew], squadVehicle: car) { allowRequestNewOrders = false };
+        foreach (var man in crew)
+            man.actor.EnterVehicle(car);
+        Assert.Equal(2, car.reservedSeats);
+        crew[0].ChangeToSquad(Own);
+        Assert.Equal((false, true), (crew[0].actor.IsSeated(), crew[1].actor.IsSeated()));
+        car.CommandeerBySquad(Own);
+        Own.PlayerOrderExitVehicle(car);
+        Assert.Equal((false, 0), (crew[1].actor.IsSeated(), car.reservedSeats));
+    }
+
     /// <summary>
     /// A soldier who drives the player goes on sitting there; one who drives without him gets out and comes. The other soldier stays
     /// seated, also when the player changes his seat. When he is called, too, the car belongs to the player's squad, and nobody leaves it

@@ -50,6 +50,7 @@ public sealed partial class AiActorController
         targeting.StartAcquireTargetAimPenaltyAction(1);
         wayfinding.ForgetPathRequest();
         carInput = Vector2.Zero;
+        boarding.KeepSeat(seat.vehicle!);
         TakeStick(seat);
         if (driving.Driven is { IsAlive: true } vehicle)
             wayfinding.TakeWheel(vehicle);

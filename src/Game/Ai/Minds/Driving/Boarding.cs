@@ -18,9 +18,18 @@ internal sealed class Boarding(AiActorController mind)
             return;
         mind.LeaveVehicle(isMovementOverride);
         mind.LeaveCover();
+        KeepSeat(vehicle);
+        WalkTo(vehicle, isMovementOverride);
+    }
+
+    /// <summary>Keeps a seat for the bot, also when a mission or a script has put him into the vehicle.</summary>
+    public void KeepSeat(Vehicle vehicle)
+    {
+        if (mind.targetVehicle == vehicle)
+            return;
+        GiveUpSeat();
         vehicle.ReserveSeat();
         mind.targetVehicle = vehicle;
-        WalkTo(vehicle, isMovementOverride);
     }
 
     public void GiveUpSeat()
