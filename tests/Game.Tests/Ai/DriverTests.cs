@@ -251,7 +251,7 @@ public sealed class DriverTests : DrivingGround
         passenger.Goto(new Vector3(40, 0, 40));
         passenger.actor.EnterSeat(car.seats[1], kickOutOccupant: false);
         Play(1);
-        passenger.actor.LeaveSeat(forcedByFallingOver: false);
+        passenger.LeaveVehicle(isMovementOverride: false);
         Assert.False(passenger.HasPath());
         passenger.Goto(new Vector3(-40, 0, 40));
         Play(1);

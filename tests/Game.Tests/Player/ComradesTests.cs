@@ -251,6 +251,23 @@ public sealed class ComradesTests : PlayerCourse
         Assert.Equal(SquadOrderPoint.ObjectiveType.Enter, car.squadOrderPoint.type);
     }
 
+    /// <summary>His men ride in one car, and he takes over another one with its crew.</summary>
+    [Fact]
+    public void Both_cars_of_his_squad_keep_their_passengers()
+    {
+        var men = Comrades(2);
+        Mind.SquadOrderEnterVehicle(car);
+        Play(2);
+        var crew = Soldiers(2);
+        var other = Park("jeep", new Vector3(8, 0.3f, 9));
+        _ = new Squad([.. crew], squadVehicle: other) { allowRequestNewOrders = false };
+        foreach (var man in crew)
+            man.actor.EnterVehicle(other);
+        other.CommandeerBySquad(Own);
+        Play(2);
+        Assert.Equal((5, true), (Own.members.Count, Own.aiMembers.TrueForAll(static man => man.actor.IsSeated())));
+    }
+
     /// <summary>The helicopter that fetches a mission's squad stays with its crew. A sign on it would be an order that nobody carries out.</summary>
     [Theory]
     [InlineData(true)]
@@ -260,6 +277,22 @@ public sealed class ComradesTests : PlayerCourse
         car.canBeTakenOverByPlayerSquad = canBeTaken;
         _ = new Squad([.. Soldiers(2, team: 0)], squadVehicle: car);
         Assert.Equal(canBeTaken, car.squadOrderPoint!.Enabled);
+    }
+
+    /// <summary>A crew hands its vehicle over by getting out of it. In the air nobody could take its place.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(60, false)]
+    public void The_map_offers_no_helicopter_in_the_air(float height, bool isOffered)
+    {
+        GameManager.instance.ingameUiPrefab!.Copy();
+        var eye = new SceneObject("Eye") { Transform = { Position = new(0, 400, 0), Rotation = Maths.FromAngles(90, 0, 0) } };
+        eye.Add<Camera>();
+        eye.Add<MinimapCamera>();
+        Make("vehicles/helicopter-transport", new Vector3(30, height, 30));
+        Play(0.1f);
+        StrategyUi.OpenContextMenuAtWorldPoint(new Vector3(30, 0, 30));
+        Assert.Equal(isOffered, (bool)StrategyUi.instance!.clickedVehicle);
     }
 
     /// <summary>A press may last just as long as a tap; then he has not chosen anything yet.</summary>

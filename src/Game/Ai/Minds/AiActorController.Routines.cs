@@ -103,7 +103,7 @@ public sealed partial class AiActorController
         }
         else if (own.HasPlayerLeader())
         {
-            if (actor.seat is { IsAlive: true, vehicle: { IsAlive: true, playerIsInside: false } vehicle } && vehicle.claimingSquad != own)
+            if (actor.seat is { IsAlive: true, vehicle: { IsAlive: true, playerIsInside: false } vehicle } && vehicle.claimingSquad != own && !own.Drives(vehicle))
                 LeaveVehicle(isMovementOverride: false);        // the player's squad goes on without this vehicle
         }
         else if (own.outsideTransportVehicle && !own.pickingUpPassengers && !hasPath && !calculatingPath && !HasTargetVehicle() && own.order is { target: { IsAlive: true } place } && !HasCover())

@@ -11,6 +11,7 @@ public sealed partial class Squad
     private TimedAction leavingBurningVehicleAction = new(1);
 
     public bool HasSquadVehicle() => squadVehicle;
+    public bool Drives(Vehicle vehicle) => vehicle.Driver() is { IsAlive: true } driver && IsMember(driver);
 
     private bool ReadyToCarryOutOrder() => !HasSquadVehicle() || outsideTransportVehicle || EveryoneSeatedInSquadVehicle();
 

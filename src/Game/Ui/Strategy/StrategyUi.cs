@@ -153,7 +153,7 @@ public sealed class StrategyUi : FrontScreen
     {
         clickedSpawnPoint = Nearest(ActorManager.instance.spawnPoints.Where(point => point.IsInsideProtectRange(clickedWorldPoint)));
         clickedVehicle = Nearest(ActorManager.instance.vehicles.Where(vehicle => !vehicle.dead && !vehicle.isLocked && vehicle.canBeTakenOverByPlayerSquad && !vehicle.IsFull()
-            && vehicle.ownerTeam != 1 - GameManager.PlayerTeam() && Distance(vehicle) < VEHICLE_RANGE));
+            && vehicle is not Aircraft { isAirborne: true } && vehicle.ownerTeam != 1 - GameManager.PlayerTeam() && Distance(vehicle) < VEHICLE_RANGE));
 
         T? Nearest<T>(IEnumerable<T> things) where T : Component => things.MinBy(Distance);
         float Distance(Component thing) => (thing.Transform.Position - clickedWorldPoint).ToGround().Length();
