@@ -81,4 +81,20 @@ public sealed class SkirmishModeTests : ModeStage
         Play(40);
         Assert.Equal(7, ActorManager.AliveActorsOnTeam(1).Count(actor => actor.Position().Y < 1));
     }
+
+    [Theory]
+    [InlineData(7)]
+    [InlineData(9)]
+    public void Nobody_comes_back_once_it_is_over(float wonAfter)
+    {
+        match.gameLength = 1;
+        var mode = Begin<SkirmishMode>(GameModeType.Skirmish, 16, 0, 1);
+        mode.PlayerAcceptedLoadoutFirstTime();
+        Kill(1, 5);
+        Play(wonAfter);
+        mode.canContinuePlayingAfterGameEnd = false;
+        mode.Win(0);
+        Play(11 - wonAfter);
+        Assert.Equal(3, ActorManager.AliveActorsOnTeam(1).Count);
+    }
 }

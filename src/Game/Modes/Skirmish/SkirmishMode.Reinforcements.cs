@@ -57,12 +57,14 @@ public sealed partial class SkirmishMode
             Run(ActivateAirdropCamera());
         }
         yield return Wait.Seconds(8.5f);
-        if (GameManager.gameOver)
-            yield break;        // the victory screen has the camera now
+        if (GameManager.stage >= MatchStage.Ending)
+            yield break;
         var player = isPlayersTeam ? ActorManager.instance.player : null;
         if (player && player.dead)
             EffectUi.FadeOut(EffectUi.FadeType.FullScreen, 1, Color.Black);
         yield return Wait.Seconds(1.5f);
+        if (GameManager.stage >= MatchStage.Ending)
+            yield break;        // a dead player would come back to life behind the victory screen
         OverlayUi.ShowOverlayText($"{GameManager.GetRichTextColorTeamName(team)} REINFORCEMENTS HAVE ARRIVED", 3.5f);
         reinforcementWavesRemaining[team]--;
         spawningReinforcements[team] = false;
