@@ -44,7 +44,8 @@ public sealed partial class FpsActorController
 
     public void OpenLoadout()
     {
-        if (!OpenScreens.BattleHears(KeyBinds.OpenLoadout) || GameManager.IsSpectating() || GameModeBase.instance is { IsAlive: true, OffersLoadout: false })
+        if (!OpenScreens.BattleHears(KeyBinds.OpenLoadout) || GameManager.IsSpectating() || GameModeBase.instance is { IsAlive: true, OffersLoadout: false }
+            || actor.dead && hasAcceptedLoadoutOnce && GameModeBase.instance is { IsAlive: true, GivesOneLife: true })
             return;
         LoadoutUi.Show(!actor.dead);
         LoadoutUi.DeadShow();

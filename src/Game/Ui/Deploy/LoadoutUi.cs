@@ -31,7 +31,7 @@ public sealed partial class LoadoutUi : FrontScreen
     /// <summary>Whether the player sees this screen. After a death it is open at once, but first he sees himself fall, and who killed him.</summary>
     public static bool IsSeen() => IsOpen() && instance!.veil.Alpha > 0;
     public override bool IsShown => IsSeen();
-    public override bool StaysAtDeath => true;
+    public override bool StaysAtDeath => !GivesOneLife;
     public static bool HasBeenOpen() => instance && instance.hasBeenOpen;
     public static bool HasBeenClosed() => HasBeenOpen() && !IsOpen();
 

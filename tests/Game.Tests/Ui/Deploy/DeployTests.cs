@@ -125,6 +125,10 @@ public sealed class DeployTests : PlayerCourse
         Mind.OpenLoadout();
         Play(0.1f);
         Assert.False(LoadoutUi.instance.deployButton.Object.IsActive);
+        Player.Die(default, null, isSilentKill: false);
+        Assert.False(LoadoutUi.IsOpen());
+        Mind.OpenLoadout();     // there is no next life to choose for
+        Assert.False(LoadoutUi.IsOpen());
     }
 
     [Fact]
