@@ -107,4 +107,21 @@ public sealed class WindowTests : EditorScreen
         Press(KeyCode.Escape);
         Assert.True(MeTools.instance.IsCurrent<NoopTool>());
     }
+
+    [Fact]
+    public void Escape_closes_the_console_and_a_list_before_the_window_below()
+    {
+        OpenEditor(SmallMap.Make());
+        Click("buttonLevelDetails");
+        Click("SKY");
+        Click("dropdown");
+        ScriptConsole.instance.Show();
+        Press(KeyCode.Escape);
+        Assert.False(ScriptConsole.instance.IsVisible());
+        Press(KeyCode.Escape);
+        Assert.False(Dropdown.HideOpened());
+        Assert.True(Editor.GetEditorUI().TopWindow());
+        Press(KeyCode.Escape);
+        Assert.False(Editor.GetEditorUI().TopWindow());
+    }
 }

@@ -89,10 +89,10 @@ public sealed partial class Options
 
     public override bool IsShown => canvas!.Enabled;
 
-    /// <summary>Saves the changes when Escape is pressed. If a list is open or a key is being bound, only that ends.</summary>
+    /// <summary>Saves the changes when Escape is pressed. If a key is being bound, only that ends.</summary>
     public override bool StepBack()
     {
-        if (!Dropdown.HideOpened() && !Array.Exists(inputBinders, binder => binder.waitingForRebind))
+        if (!Array.Exists(inputBinders, binder => binder.waitingForRebind))
             Save();
         return true;
     }

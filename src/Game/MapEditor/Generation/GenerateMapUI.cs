@@ -98,7 +98,7 @@ public sealed class GenerateMapUI : Component
         placeholder!.SetActive(showPlaceholder);
         if (generator)
             generatorContainer!.SetActive(!showPlaceholder);
-        if (Input.IsPressed(KeyCode.Escape) && !isBusy && !Dropdown.HideOpened())
+        if (Input.IsPressed(KeyCode.Escape) && !isBusy && !OpenScreens.CloseTopmost())
             onCancel?.Invoke();
         if (showPlaceholder)
             return;

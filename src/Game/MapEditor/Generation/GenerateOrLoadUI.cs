@@ -24,7 +24,7 @@ public sealed class GenerateOrLoadUI : Component
 
     protected override void OnFrame()
     {
-        if (!Input.IsPressed(KeyCode.Escape))
+        if (!Input.IsPressed(KeyCode.Escape) || OpenScreens.CloseTopmost())
             return;
         if (MessageUI.GetInstance().IsVisible())
             MessageUI.GetInstance().Hide();

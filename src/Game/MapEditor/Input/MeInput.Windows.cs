@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public sealed partial class MeInput
 {
-    private bool hasWindowOpened, isWindowMeant, isEscapeSpent;
+    private bool hasWindowOpened, isWindowMeant, isEscapeSpent, hasClosedTopmost;
 
     /// <summary>Gives the keys to a window that has just been opened.</summary>
     public void OnWindowOpened() => hasWindowOpened = true;
@@ -21,8 +21,11 @@ public sealed partial class MeInput
             isWindowMeant = clicked.GetInParents<WindowFrame>() || isWindowMeant && !clicked.GetInParents<SidebarBase>();
         isWindowMeant = hasWindow && (isWindowMeant || hasWindowOpened);
         hasWindowOpened = false;
-        // Escape, when it closes a window or a list, or leaves a text, does nothing else, however long it stays down.
+        // Escape, when it closes a window or what lies over it, or leaves a text, does nothing else, however long it stays down.
         if (Input.IsPressedWhileTyping(CLOSE_WINDOW_KEY))
-            isEscapeSpent = Dropdown.HideOpened() || hasWindow || uiFocused || Input.IsTyping;
+        {
+            hasClosedTopmost = OpenScreens.CloseTopmost();
+            isEscapeSpent = hasClosedTopmost || hasWindow || uiFocused || Input.IsTyping;
+        }
     }
 }

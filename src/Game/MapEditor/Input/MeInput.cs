@@ -152,7 +152,7 @@ public sealed partial class MeInput : Component
         TakePhoto = isMapMeant && Input.IsPressed(TAKE_PHOTO_KEY);
         Zoom = IsMouseOverUI ? 0 : Input.WheelDelta.Y;
         // Closing a window and saving work even while a text is being typed.
-        CloseWindow = Input.IsHeldWhileTyping(CLOSE_WINDOW_KEY);
+        CloseWindow = Input.IsHeldWhileTyping(CLOSE_WINDOW_KEY) && !hasClosedTopmost;
         QuickSave = Input.IsHeldWhileTyping(COMMAND_MODIFIER_KEY) && !Input.IsAltGrHeld && Input.IsPressedWhileTyping(QUICK_SAVE_KEY);
         if (isFree && KestinInput.GetButtonDown(KestinInput.KeyBinds.Goggles))
             GameManager.ToggleNightVision();

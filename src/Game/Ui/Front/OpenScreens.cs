@@ -41,7 +41,7 @@ public static class OpenScreens
     /// <summary>Takes one step back at Escape. False when no screen has a use for the key.</summary>
     public static bool StepBack()
     {
-        if (HideConsole())
+        if (CloseTopmost())
             return true;
         for (var i = screens.Count - 1; i >= 0; i--)
         {
@@ -58,13 +58,13 @@ public static class OpenScreens
     }
 
     /// <summary>
-    /// Hides the scripts' console; false if it was not open. It lies in front of all screens and takes no keys, and the key that opens it
-    /// is easily hit by mistake.
+    /// Closes what lies in front of all screens: the scripts' console, or else the open list of a dropdown. False if there is neither. The
+    /// console takes no keys, and the key that opens it is easily hit by mistake.
     /// </summary>
-    private static bool HideConsole()
+    internal static bool CloseTopmost()
     {
         if (ScriptConsole.instance is not { IsAlive: true } console || !console.IsVisible())
-            return false;
+            return Dropdown.HideOpened();
         console.Hide();
         return true;
     }

@@ -60,7 +60,7 @@ public sealed partial class MainMenu : Component
         }
         if (Input.IsPressed(KeyCode.Escape) && page != PAGE_SPLASH)
         {
-            if (!Dropdown.HideOpened() && !OpenScreens.StepBack())
+            if (!OpenScreens.StepBack())
                 LeavePage();
         }
         else if (Input.AnyKeyDown && page == PAGE_SPLASH)
