@@ -6,8 +6,8 @@ using Microsoft.CodeAnalysis;
 namespace Analyzers;
 
 /// <summary>
-/// Knows for each type of field the expression that reads it from a template and the one that copies it. Records that it
-/// meets on the way are remembered, and get methods of their own at the end.
+/// Writes the C# code for the fields of a component: for each type, the expression that reads a value from a template and the one that
+/// copies it. Records that it meets on the way are remembered, and get methods of their own at the end.
 /// </summary>
 internal sealed class FieldCode(INamedTypeSymbol component)
 {

@@ -36,13 +36,16 @@ public sealed class AudioSource : Component
     public int Priority { get; set; } = 128;
     /// <summary>How much the position of the source counts: at 1 the sound comes from there, at 0 it is the same everywhere.</summary>
     public float SpatialBlend { get; set; } = 1;
-    /// <summary>Where a sound without a place is heard: −1 is left, 1 right.</summary>
+    /// <summary>From which side a sound without a position is heard: −1 is left, 1 right.</summary>
     public float PanStereo { get; set; }
     public float MinDistance { get; set; } = 1;
     public float MaxDistance { get; set; } = 500;
     public Rolloff Rolloff { get; set; }
     public SoundGroup? Output { get; set; }
-    /// <summary>Whether sounds arrive later from far away. Loops never do, unless <see cref="IsRow"/> is set.</summary>
+    /// <summary>
+    /// Whether sounds take time to reach the listener, so that they are heard later from far away. Loops never do, unless
+    /// <see cref="IsRow"/> is set.
+    /// </summary>
     public bool Travels { get; set; } = true;
     /// <summary>Whether the loop is really a row of single sounds, such as shots: from far away it then begins and ends late, as each of them would.</summary>
     public bool IsRow { get; set; }

@@ -65,7 +65,7 @@ public sealed class Template
         }
     }
 
-    /// <summary>Makes a template of a model alone, for models that need no components of their own.</summary>
+    /// <summary>Writes the XML of a template that consists of a model alone, for models that need no components of their own.</summary>
     private static XElement OfModel(string file)
     {
         var folder = Content.PackBeingRead?.Folder ?? Content.Folders.First(folder => file.StartsWith(folder, StringComparison.Ordinal));

@@ -59,7 +59,7 @@ public sealed partial class Rigidbody
         return miss.LengthSquared() <= (MiddleReach + radius) * (MiddleReach + radius);
     }
 
-    /// <summary>The shape of a part that is moved; a mesh moves as the box around it.</summary>
+    /// <summary>The shape with which one of the body's colliders is moved; for a mesh this is the box around it.</summary>
     private static SolidShape Form(Collider part)
     {
         if (part is not MeshCollider)

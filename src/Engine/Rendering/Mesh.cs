@@ -6,8 +6,8 @@ namespace Engine;
 public record struct BoneWeights(byte Bone0, byte Bone1, byte Bone2, byte Bone3, Vector4 Weights);
 
 /// <summary>
-/// Triangles as plain arrays, clockwise seen from outside. The renderer, colliders and the navigation scan read the same arrays; whoever
-/// changes them calls <see cref="Changed"/>. Arrays that a mesh does not need are empty.
+/// The triangles of a shape, in plain arrays. Their corners run clockwise when seen from outside. The renderer, colliders and the
+/// navigation scan read the same arrays; whoever changes them calls <see cref="Changed"/>. Arrays that a mesh does not need are empty.
 /// </summary>
 [Asset]
 public sealed class Mesh : ILasting

@@ -37,8 +37,8 @@ public static class PictureFile
     }
 
     /// <summary>
-    /// Decodes the pixels, mostly on another thread, where nobody could catch an error: so a broken file is reported in the log, and the image
-    /// stays invisible.
+    /// Decodes the pixels of an image. This mostly happens on another thread, where nobody could catch an error: so a broken file is
+    /// reported in the log, and the image stays invisible.
     /// </summary>
     private static byte[] DecodeOrStayEmpty(byte[] bytes, string file, int length)
     {
@@ -68,7 +68,8 @@ public static class PictureFile
     }
 
     /// <summary>
-    /// The size that a file claims for its image. Too large ones are refused: even a small file can claim an image that fills the memory.
+    /// Reads the size that a file claims for its image, and refuses too large ones: even a small file can claim an image that fills the
+    /// memory.
     /// </summary>
     private static (int Width, int Height) SizeOf(byte[] bytes)
     {
@@ -85,7 +86,7 @@ public static class PictureFile
         return ImageInfo.FromStream(header) is { } size ? ((uint)size.Width, (uint)size.Height) : throw new InvalidDataException("this is no picture");
     }
 
-    /// <summary>Reads an image for screens, where images are seen in about their own size and end at their edges.</summary>
+    /// <summary>Reads an image for the user interface. It gets no smaller copies for distant views, and does not repeat beyond its edges.</summary>
     public static Sprite ReadSprite(string file)
     {
         var texture = ReadContent(file);

@@ -14,7 +14,7 @@ public static class Quality
 
     /// <summary>Whether bright things glow; never at level 0.</summary>
     public static bool Bloom { get => field && Level > 0; set; }
-    /// <summary>Whether corners and the ground under things are darker; never at level 0.</summary>
+    /// <summary>Whether corners, and the ground under things, are shaded darker; never at level 0.</summary>
     public static bool ContactShade { get => field && Level > 0; set; }
     /// <summary>Whether edges are smoothed; never at level 0.</summary>
     public static bool SmoothEdges { get => field && Level > 0; set; }
@@ -34,7 +34,7 @@ public static class Quality
     internal static int Samples => Card.IsSlow || !SmoothEdges ? 0 : 4;
     /// <summary>The share of the grass that is drawn, 0 to 1. Less grass is also drawn only at shorter distances.</summary>
     internal static float Grass => Level == 0 ? 0.35f : Level == 1 ? 0.7f : 1;
-    /// <summary>The smallest part of the view that an object must take up to be drawn.</summary>
+    /// <summary>The smallest share of the view that an object must fill to be drawn.</summary>
     internal static float SmallestSize => Level == 0 ? 0.006f : Level == 1 ? 0.0035f : 0.002f;
 
     [ResetsStatics]

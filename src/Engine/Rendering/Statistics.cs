@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What the last frame cost the graphics card.</summary>
+/// <summary>Figures about the work of the graphics card in the last frame.</summary>
 public static class Statistics
 {
     public static int DrawCalls => Card.DrawCalls;

@@ -34,10 +34,13 @@ internal sealed class InterpreterStacks
     /// <summary>The compiled code of all scripts.</summary>
     public object Code => Get(main, "m_RootChunk");
 
-    /// <summary>The debugger that is called before each instruction, or null.</summary>
+    /// <summary>A debugger that the interpreter calls before each instruction; null for none.</summary>
     public IDebugger? Debugger { set => Field(debug, "DebuggerAttached").SetValue(debug, value); }
 
-    /// <summary>How much is on the stacks before a call, for <see cref="Restore"/>. A coroutine has stacks of its own.</summary>
+    /// <summary>
+    /// Measures how full the stacks are before a call, so that <see cref="Restore"/> can bring them back to that. A coroutine has stacks of
+    /// its own.
+    /// </summary>
     public (object? Routine, int Values, int Calls) Mark() => running.Count == 0 ? (null, values(), calls())
         : (running[^1], Count(running[^1]!, "m_ValueStack")(), Count(running[^1]!, "m_ExecutionStack")());
 
@@ -49,7 +52,7 @@ internal sealed class InterpreterStacks
         Cut(Get(mark.Routine ?? main, "m_ExecutionStack"), mark.Calls);
     }
 
-    /// <summary>File and line of the latest call that has not ended; null if the game itself made it.</summary>
+    /// <summary>The file and line of the script from which the function that runs now was called; null if the game itself called it.</summary>
     /// <param name="routine">A coroutine that has just failed; null for what runs now.</param>
     public string? PlaceOfCall(Coroutine? routine = null)
     {

@@ -43,10 +43,10 @@ public static class UserFiles
         && !name.EnumerateRunes().Contains(Rune.ReplacementChar)        // stands for a broken character
         && !IsDeviceName(name);
 
-    /// <summary>Whether a name means a device on some systems, which cannot have a file of that name.</summary>
+    /// <summary>Whether some systems reserve this name for a device, such as "con", so that no file can have it.</summary>
     public static bool IsDeviceName(string name) => reservedNames.IsMatch(name);
 
-    /// <summary>The pattern for names that some systems take for devices, whatever follows the dot.</summary>
+    /// <summary>The pattern of the names that some systems reserve for devices, whatever follows the dot.</summary>
     private static readonly Regex reservedNames = new(@"^(con|prn|aux|nul|com\d|lpt\d)(\.|$)", RegexOptions.IgnoreCase);
 
     static UserFiles() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Reset();

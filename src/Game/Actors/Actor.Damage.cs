@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a hit does to a soldier.</summary>
+/// <summary>Handles hits on a soldier: his damage, his armour, and how he falls or flinches.</summary>
 public partial class Actor
 {
     private const float HERO_ARMOR_MAX_DAMAGE = 40, HERO_ARMOR_MAX_BALANCE_DAMAGE = 45, HERO_ARMOR_ACCUMULATED_DAMAGE_DRAIN_RATE = 1;

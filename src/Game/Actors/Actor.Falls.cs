@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How a soldier falls over, lies and gets up.</summary>
+/// <summary>Makes a soldier fall over, lie and get up.</summary>
 public partial class Actor
 {
     private const float RAGDOLL_GETUP_SPEED_THRESHOLD = 2, FALL_DAMAGE_DAMAGE_THRESHOLD = 7, FALL_DAMAGE_LETHAL_THRESHOLD = 30;

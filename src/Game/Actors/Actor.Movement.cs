@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A soldier's stance, and how he moves on foot.</summary>
+/// <summary>Changes a soldier's stance, and moves him on foot.</summary>
 public partial class Actor
 {
     /// <summary>The layers on which feet can stand: the level, vehicles, ground for feet alone and thin surfaces.</summary>

@@ -19,7 +19,7 @@ public abstract class ActorController : Component
     public abstract bool OnGround();
     /// <summary>Whether the soldier wants to fire now.</summary>
     public abstract bool Fire();
-    /// <summary>Whether the actor keeps the soldier's feet on the ground.</summary>
+    /// <summary>Whether the <see cref="Actor"/> keeps the soldier's feet on the ground. For the player, his own collider does that.</summary>
     public abstract bool ProjectToGround();
     public abstract Vector2 AimInput();
     /// <summary>How far the soldier wants to change the range of a weapon that fires in an arc.</summary>
@@ -40,7 +40,7 @@ public abstract class ActorController : Component
     public abstract bool Jump();
     public abstract bool Crouch();
     public abstract bool Prone();
-    /// <summary>Whether the player's keys belong to a menu just now, so that his soldier keeps his stance.</summary>
+    /// <summary>Whether the player's keys control a menu at the moment, so that they must not change his soldier's stance.</summary>
     public virtual bool IsAtMenu() => false;
     /// <summary>Whether the soldier looks through the sights.</summary>
     public abstract bool Aiming();
@@ -55,7 +55,7 @@ public abstract class ActorController : Component
     public abstract bool HoldingSprint();
     /// <summary>Whether the soldier stands relaxed, with his weapon low.</summary>
     public abstract bool IdlePose();
-    /// <summary>Where the soldier wants to come back after his death.</summary>
+    /// <summary>The spawn point at which the soldier wants to come back after his death.</summary>
     public abstract SpawnPoint? SelectedSpawnPoint();
     /// <summary>The object that carries the soldier's weapons.</summary>
     public abstract Transform? WeaponParent();

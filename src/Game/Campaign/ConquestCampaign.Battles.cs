@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Where a march meets the enemy: a battle waits until it is fought or resolved on the map.</summary>
+/// <summary>
+/// Handles the campaign's battles. When a march meets the enemy, a battle waits until the player fights it or has it decided on the map.
+/// </summary>
 public partial class ConquestCampaign
 {
     private const int AUTO_BATTLE_ATTACKER_BASE_HEALTH = 16, AUTO_BATTLE_DEFENDER_BASE_HEALTH = 20, AUTO_BATTLE_AI_BONUS_HEALTH = 3;

@@ -3,15 +3,15 @@ namespace Game;
 /// <summary>The steps that start the game. Every program that plays it goes through them: the player's, the Director, the benches.</summary>
 public static class Startup
 {
-    /// <summary>What the player started the game with, for <see cref="GameManager"/>.</summary>
+    /// <summary>The options with which the game was started; <see cref="GameManager"/> reads them.</summary>
     public static IReadOnlyList<string> Arguments { get; private set; } = [];
 
     private static readonly string[] services = ["prefabs/services", "prefabs/_Managers"];
     private static Task? reading;
 
     /// <summary>
-    /// Begins to read the largest files while the graphics driver opens the window. Until <see cref="MakeServices"/> nobody else may make
-    /// objects, because the templates are being built from them.
+    /// Begins to read the largest files while the graphics driver opens the window. No other code may make objects before
+    /// <see cref="MakeServices"/> is called, because templates are still being built on another thread.
     /// </summary>
     public static void ReadAhead()
     {

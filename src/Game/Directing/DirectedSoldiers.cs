@@ -59,7 +59,7 @@ internal static class DirectedSoldiers
         actor.Damage(null, new(damage, balance, place, Vector3.UnitX, force * Vector3.UnitX));
     }
 
-    /// <summary>"lift Tom 20": puts a soldier at this height in the level, from where he falls.</summary>
+    /// <summary>"lift Tom 20": moves a soldier up to this height in the level, from where he falls.</summary>
     [Directed("lift")]
     private static void Lift(string name, float height)
     {

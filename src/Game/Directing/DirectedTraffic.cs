@@ -23,7 +23,9 @@ internal static class DirectedTraffic
             MatchEvents.Listen<ActorHurt>(Audience.Watchers, Blame);
         }
 
-        /// <summary>Runs late in the frame, when all bones are where they are drawn.</summary>
+        /// <summary>
+        /// Checks whether vehicles or soldiers have got below the land. Runs late in the frame, when all bones are where they are drawn.
+        /// </summary>
         protected override void OnLateFrame()
         {
             if (Terrain.Active is not [var land, ..])

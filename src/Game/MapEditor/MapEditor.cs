@@ -41,7 +41,7 @@ public sealed partial class MapEditor : Component
     private float gridSize;
     private bool objectWasCreated, objectWasDestroyed;
 
-    /// <summary>Whether the scene is that of the editor, and not a level that is played.</summary>
+    /// <summary>Whether the map editor is open, as opposed to a level that is played.</summary>
     [MemberNotNullWhen(true, nameof(instance))]
     public static bool IsAvailable() => instance && instance.Object;
 

@@ -61,14 +61,14 @@ public abstract partial class GameModeBase : Component
 
     public virtual void ActorDied(Actor actor, Vector3 position, bool wasSilentKill) { }
 
-    /// <summary>Lets a mode make some orders more pressing than others.</summary>
+    /// <summary>Returns the priority of an order. A mode can override this to make some orders more pressing than others.</summary>
     public virtual int ModifyOrderPriority(Order order, int currentPriority) => currentPriority;
 
     public virtual WeaponManager.LoadoutSet? GetLoadout(Actor actor) => actor.controller.GetLoadout();
 
     public void OpenLoadoutWhileDeadAfterDelay(float delay) => Schedule(nameof(OpenLoadoutWhileDead), OpenLoadoutWhileDead, delay);
 
-    /// <summary>Overridden by modes that show the player his weapons at once; otherwise the deploy screen opens by itself.</summary>
+    /// <summary>Does nothing here, as the deploy screen opens by itself. A mode can override it to show the player his weapons at once.</summary>
     public virtual void OpenLoadoutWhileDead() { }
 
     /// <summary>Whether the player may choose his weapons; false where the mode gives him some.</summary>

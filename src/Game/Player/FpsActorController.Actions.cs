@@ -2,7 +2,7 @@ using static Game.KestinInput;
 
 namespace Game;
 
-/// <summary>What the keys for single actions do: weapons, seats, kicks, calls, vehicles and ladders.</summary>
+/// <summary>Handles the keys for single actions: weapons, seats, kicks, calls, vehicles and ladders.</summary>
 public sealed partial class FpsActorController
 {
     private const int USE_LAYER_MASK = 1 << Seat.LAYER, SEAT_KEYS = 7;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the player feels, sees and hears of shots and blasts around him.</summary>
+/// <summary>Lets the player feel, see and hear shots and blasts around him.</summary>
 public sealed partial class FpsActorController
 {
     public AudioSource? bulletFlybySource, earRinging;

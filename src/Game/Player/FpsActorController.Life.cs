@@ -2,7 +2,7 @@ using static Game.KestinInput;
 
 namespace Game;
 
-/// <summary>What happens from the player's death to his next life.</summary>
+/// <summary>Handles the time from the player's death to his next life.</summary>
 public sealed partial class FpsActorController
 {
     /// <summary>Whether the player is ready to come back; modes ask this before they spawn him.</summary>

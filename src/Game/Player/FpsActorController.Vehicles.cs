@@ -2,7 +2,10 @@ using static Game.KestinInput;
 
 namespace Game;
 
-/// <summary>What vehicles need from the player: <see cref="DrivingHands"/> steers, <see cref="PlayerSeat"/> deals with the seat.</summary>
+/// <summary>
+/// Lets the player use vehicles. <see cref="DrivingHands"/> turns his keys into steering, <see cref="PlayerSeat"/> handles getting in and
+/// out.
+/// </summary>
 public sealed partial class FpsActorController
 {
     /// <summary>Whether the player looks at his vehicle from outside.</summary>

@@ -92,7 +92,7 @@ public sealed partial class FpsActorController : ActorController
 
     public override bool IsAtMenu() => IngameMenuUi.IsOpen();
 
-    /// <summary>Whether the cursor is free, because a screen over the match needs it.</summary>
+    /// <summary>Whether the mouse moves the cursor instead of the view, because a screen over the match needs it.</summary>
     public bool IsCursorFree() => unlockCursorTolvanscriptOverride || ScoreboardUi.IsOpen() || !OpenScreens.BattleHears(KeyBinds.AimX);
 
     public bool IsMouseLookEnabled() => allowMouseLookTolvanscriptOverride && faceKillerAction.TrueDone()

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Where soldiers appear, walk about and land.</summary>
+/// <summary>Finds places around a spawn point where soldiers appear, walk about and land.</summary>
 public partial class SpawnPoint
 {
     private const float SPAWN_SPREAD = 3, GROUND_SEARCH_HEIGHT = 3;

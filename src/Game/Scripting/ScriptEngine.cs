@@ -11,7 +11,7 @@ public sealed partial class ScriptEngine : Component
 {
     /// <summary>Folder of the libraries that the game itself brings.</summary>
     private const string RESOURCE_PATH = "lua";
-    /// <summary>Key of the global names that scripts from no pack share.</summary>
+    /// <summary>The key for scripts that belong to no pack; they share one set of global names.</summary>
     private const int NO_BUNDLE = -1;
 
     /// <summary>Raised after scripts were read again; what they define may be new.</summary>
@@ -26,7 +26,7 @@ public sealed partial class ScriptEngine : Component
     private readonly LivingRoutines routines = new();
     private Interpreter? interpreter;
 
-    /// <summary>The behaviour in the scene that each object of a script belongs to.</summary>
+    /// <summary>The component that runs each script object, by the script's own table for that object.</summary>
     internal readonly Dictionary<Table, ScriptedBehaviour> Instances = [];
 
     /// <summary>A script that is read from its author's own file, and the pack that it belongs to.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How the flying saucer comes down.</summary>
+/// <summary>How the flying saucer explodes and falls when it was shot down.</summary>
 public sealed partial class Ufo
 {
     private const float EXPLOSION_SOUND_DELAY = 1.5f, DEATH_SHAKE = 10;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the flying saucer does to those below: bursts of shots, and a beam that lifts them.</summary>
+/// <summary>Lets the flying saucer attack those below it, with bursts of shots and with a beam that lifts them.</summary>
 public sealed partial class Ufo
 {
     private const float AIM_ROTATION_SPEED = 1000, TARGET_RANGE = 1000, AIM_TOLERANCE = 3, MIN_BURST_PAUSE = 1, MAX_BURST_PAUSE = 6;

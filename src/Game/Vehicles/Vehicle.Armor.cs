@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What damages a vehicle, how much, and how it is repaired.</summary>
+/// <summary>Handles damage to a vehicle, the armour that reduces it, and repairs.</summary>
 public partial class Vehicle
 {
     private const float HEAVY_DAMAGE_THRESHOLD = 900, HIGH_PRIORITY_DAMAGE_THRESHOLD = 400, HIGH_PRIORITY_TIME = 10;

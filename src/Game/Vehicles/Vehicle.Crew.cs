@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Who sits in a vehicle, and who is on his way to it.</summary>
+/// <summary>Keeps track of who sits in a vehicle, and who is on his way to it.</summary>
 public partial class Vehicle
 {
     private const float SEATED_CHEST = 0.5f;
@@ -80,7 +80,9 @@ public partial class Vehicle
         SetOwnerTeam(-1);
     }
 
-    /// <summary>Changes the sound of the vehicle's weapons for a player inside; his own weapon is the clearest.</summary>
+    /// <summary>
+    /// Makes the vehicle's weapons sound as they do from inside, when the player has got in. The weapon of his own seat is the clearest.
+    /// </summary>
     protected virtual void OnPlayerEntered()
     {
         foreach (var seat in seats)

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// How a vehicle ends: it burns, is destroyed, explodes, lies about as a wreck and is removed. Vehicles that nobody uses lose their health
-/// after some time, until they are destroyed.
+/// Handles the end of a vehicle: it burns, is destroyed, explodes, lies about as a wreck and is removed. Vehicles that nobody uses lose
+/// their health after some time, until they are destroyed.
 /// </summary>
 public partial class Vehicle
 {
@@ -14,7 +14,7 @@ public partial class Vehicle
     /// How many seconds the vehicle can burn, all fires taken together, before it is destroyed. With 0 it does not burn but is destroyed at once.
     /// </summary>
     public float burnTime;
-    /// <summary>Whether a crash destroys the vehicle at once while it burns.</summary>
+    /// <summary>Whether a vehicle that already burns is destroyed at once by a crash.</summary>
     public bool crashSkipsBurn;
     public ParticleSystem? smokeParticles, fireParticles, deathParticles;
     public AudioSource? fireAlarmSound, deathSound;
@@ -60,7 +60,7 @@ public partial class Vehicle
             BurnOut();
     }
 
-    /// <summary>Destroys a vehicle that has burnt out. Whoever is still inside dies of what set it on fire.</summary>
+    /// <summary>Destroys a vehicle that has burnt out. If somebody dies in it, what set it on fire counts as the cause.</summary>
     private void BurnOut()
     {
         using var harm = MeansOfHarm.Of(burningMeans);

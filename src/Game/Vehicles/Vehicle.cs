@@ -50,7 +50,7 @@ public partial class Vehicle : Component
     public bool aiUseToDefendPoint = true;
     /// <summary>The least number of soldiers in a squad that takes this vehicle.</summary>
     public int minCrewCount;
-    /// <summary>How many metres away from its goal a squad that roams about in this vehicle chooses the next one.</summary>
+    /// <summary>A squad that roams about in this vehicle chooses its next goal when it is closer than this to the current one, in metres.</summary>
     public float roamCompleteDistance;
 
     public AudioSource? interiorAudioSource;

@@ -7,7 +7,7 @@ namespace Game;
 [UsedAgain, ForAuthors("Weapons and shots")]
 public class ThrowableWeapon : Weapon
 {
-    /// <summary>Whether a call over the radio is heard with each throw.</summary>
+    /// <summary>Whether the soldier calls out over the radio with each throw.</summary>
     public bool isCalledOut;
 
     /// <summary>Whether a throw has begun, and nothing has left the hand yet.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a bot asks a weapon: what it is good for, where to aim, whom its blast would reach.</summary>
+/// <summary>Tells bots what they need to know about the weapon: what it is good for, where to aim, whom its blast would reach.</summary>
 public partial class Weapon
 {
     private const float MINIMUM_DANGER_RANGE = 20, BOMB_SPEED = 20;

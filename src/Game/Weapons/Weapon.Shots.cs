@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One shot: muzzles, spread, recoil and the projectiles that leave.</summary>
+/// <summary>Fires the weapon's shots, with their spread, their recoil and the projectiles that leave its muzzles.</summary>
 public partial class Weapon
 {
     private static readonly Vector3 eyeMuzzle = new(-0.25f, 0, 1);
@@ -12,12 +12,12 @@ public partial class Weapon
     /// <summary>Raised with all projectiles that one muzzle has fired in one shot.</summary>
     public event Action<Projectile[]>? onSpawnProjectiles;
 
-    /// <summary>What rapid fire has added to the spread.</summary>
+    /// <summary>How much wider the spread has become through rapid fire.</summary>
     [State] public float followupSpreadMagnitude;
     [State] public float followupSpreadDissipateRate = 1;
     private TimedAction followupSpreadStayAction = new(0.2f);
 
-    /// <summary>How far a shot may stray at one metre.</summary>
+    /// <summary>How far a shot may stray from where the weapon aims, in metres for each metre of distance.</summary>
     public float GetCurrentSpreadMagnitude() => configuration.spread + followupSpreadMagnitude;
     public float GetCurrentSpreadMaxAngleRadians() => MathF.Atan2(2 * GetCurrentSpreadMagnitude(), 1);
     public bool IsMuzzleTransform(Transform transform) => Array.IndexOf(configuration.muzzles, transform) >= 0;

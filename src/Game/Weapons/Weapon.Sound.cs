@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The sounds of the weapon, and the echo of its shots.</summary>
+/// <summary>Plays the sounds of the weapon, and the echo of its shots.</summary>
 public partial class Weapon
 {
     private const float ECHO_DISTANCE = 30, FAR_REPORT_DISTANCE = 150;

@@ -8,10 +8,10 @@ public class Destructible : Component
     private const float DEBRIS_SPIN = 3;
 
     public float smallArmsMultiplier = 1, heavyArmsMultiplier = 1, antiTankMultiplier = 1;
-    /// <summary>The lowest rating of a shot that damages the thing.</summary>
+    /// <summary>The weakest kind of weapon that damages the thing.</summary>
     public Vehicle.ArmorRating armorDamagedBy = Vehicle.ArmorRating.HeavyArms;
     public bool canInstantShatter;
-    /// <summary>The lowest rating of a shot that breaks the thing at once.</summary>
+    /// <summary>The weakest kind of weapon that breaks the thing at once.</summary>
     public Vehicle.ArmorRating armorInstantShatteredBy = Vehicle.ArmorRating.HeavyArms;
     public SceneObject[] activateOnDeath = [], disableOnDeath = [];
     public bool showHitIndicator = true, takeSplashDamage;

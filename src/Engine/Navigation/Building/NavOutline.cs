@@ -20,7 +20,7 @@ internal sealed class NavOutline(NavFloors floors, NavRegion region, int width, 
 
     public readonly List<NavFence> Fences = [];
 
-    /// <summary>Goes round the region along each of its edges, with the inside on the right.</summary>
+    /// <summary>Finds the points of all the region's edges, by going round each edge with the inside on the right.</summary>
     public void Trace()
     {
         points.Clear();

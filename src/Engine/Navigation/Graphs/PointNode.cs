@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A single point, such as the end of a ladder.</summary>
+/// <summary>A node of a navigation graph that is a single point, such as the end of a ladder, and not an area.</summary>
 public sealed class PointNode : NavNode
 {
     internal PointNode(NavGraph graph, Vector3 position) : base(graph) => Position = position;

@@ -47,7 +47,7 @@ public sealed class TerrainCollider : Collider
         return ColliderChecks.IsFinite(this, corner);
     }
 
-    /// <summary>Finds height and normal of the ground at a point; false beside the terrain.</summary>
+    /// <summary>Finds the height and the normal of the ground at a point; false outside the terrain.</summary>
     internal bool Sample(Vector3 point, out float height, out Vector3 normal)
     {
         var isInside = Sample(point, out height, out var slopeX, out var slopeZ);
@@ -147,7 +147,7 @@ public sealed class TerrainCollider : Collider
 
     private static Vector3 LowestMiddle(in SolidShape shape) => shape.IsUprightCapsule ? shape.Center - Vector3.Abs(shape.Half) : shape.Center;
 
-    /// <summary>The point of the ground straight above or below; exact enough for level ground.</summary>
+    /// <summary>The point of the ground straight above or below the given one. It is exact enough for level ground.</summary>
     internal override Vector3 NearestPoint(Vector3 point)
     {
         point = Vector3.Clamp(point, corner, corner + Ground.Size) with { Y = point.Y };

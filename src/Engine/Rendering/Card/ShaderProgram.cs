@@ -68,7 +68,10 @@ internal sealed class ShaderProgram
         return known[(name, features)] = new ShaderProgram(source, features);
     }
 
-    /// <summary>The shader for a mesh. Its material may come from a mod and name any shader: if that one cannot draw meshes the usual one does.</summary>
+    /// <summary>
+    /// Finds the shader for a mesh. Its material may come from a mod and name any shader; if that one cannot draw meshes, the usual one
+    /// does.
+    /// </summary>
     public static ShaderProgram ForMesh(string name, string features)
     {
         if (known.TryGetValue((name, features), out var program) && !program.program.IsLost)
@@ -107,7 +110,9 @@ internal sealed class ShaderProgram
         }
     }
 
-    /// <summary>Called when other code may have bound a shader in OpenGL: the next one has to be chosen again, even if it is the same.</summary>
+    /// <summary>
+    /// Makes sure that the next shader is chosen anew, even if it is the same. Called when other code may have bound another one in OpenGL.
+    /// </summary>
     public static void ForgetUse() => inUse = null;
 
     /// <summary>Forgets the material that each shader drew last, so that the materials of a mod can be unloaded.</summary>

@@ -72,8 +72,8 @@ public abstract partial class Proxy(string name, Type proxiedType, bool isHidden
     }
 
     /// <summary>
-    /// Whether an object of this type can be passed where another type is wanted: its own, or the next published one above it, but none
-    /// further up.
+    /// Whether a function that wants another type accepts an object of this type. It does if that is the type itself or the nearest
+    /// published type that it inherits from, but none further up.
     /// </summary>
     private bool IsTakenAs(Type wanted) => proxiedType == wanted || Base is { } above && above.Type == wanted;
 

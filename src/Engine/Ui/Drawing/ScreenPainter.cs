@@ -40,7 +40,7 @@ internal static class ScreenPainter
         }
         """;
 
-    /// <summary>Texture units that the renderer doesn't use.</summary>
+    /// <summary>The texture units for the glyphs and the pictures of canvases, two that the rest of the renderer doesn't use.</summary>
     private const TextureUnit glyphs = TextureUnit.Texture10, picture = TextureUnit.Texture11;
 
     [ProcessWide] private static GL? card;

@@ -4,8 +4,9 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// Joins letters that are stored in pieces, as some systems write the names of folders and some keyboards type them: an e and an accent, the
-/// parts of a Korean syllable. Also knows capitals and marks of all alphabets. The game runs without the system's own tables for that.
+/// Joins letters that are stored in pieces, such as an e and its accent or the parts of a Korean syllable: some systems write the names of
+/// folders so, and some keyboards type so. It also knows the capitals and accents of all alphabets, because the game runs without the
+/// system's own tables for these.
 /// </summary>
 public static class Letters
 {
@@ -39,7 +40,7 @@ public static class Letters
         ['\u309a'] = "はぱひぴふぷへぺほぽハパヒピフプヘペホポ",
     };
 
-    /// <summary>The letter that two characters make together, or 0.</summary>
+    /// <summary>The letter that two characters make together, or 0 if they don't belong together.</summary>
     internal static int Join(int letter, int next)
     {
         if (next < 0x300)

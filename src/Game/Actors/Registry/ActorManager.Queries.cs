@@ -15,7 +15,7 @@ public sealed partial class ActorManager
     public static List<Actor> ActorsInRange(Vector3 point, float range) =>
         instance.actors.FindAll(actor => Vector3.DistanceSquared(actor.Position(), point) < range * range);
 
-    /// <summary>How many times it was checked for all pairs of enemies whether they see each other, since the match began.</summary>
+    /// <summary>How many times all pairs of enemies have been checked for who sees whom, since the match began.</summary>
     public int sweeps => sight.sweeps;
 
     public static float ActorsDistance(Actor a, Actor b) => Sight.ActorsDistance(a, b);

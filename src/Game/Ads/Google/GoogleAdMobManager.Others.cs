@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Advertisements without a reward: banners, interstitials, and "app open" ones, shown when the player comes to the game. What becomes of them
-/// only goes into the log.
+/// Loads and shows advertisements without a reward: banners, interstitials, and "app open" ones, shown when the player comes to the game.
+/// What becomes of them only goes into the log.
 /// </summary>
 public sealed partial class GoogleAdMobManager
 {

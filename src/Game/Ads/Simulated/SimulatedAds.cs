@@ -1,14 +1,14 @@
 namespace Game;
 
 /// <summary>
-/// Advertisements for those who develop the game: cards that say what they are. What becomes of the next one is written down beforehand, or
-/// chosen on the card. Nothing is asked of any network.
+/// Simulates an advertising network, for those who develop the game. In place of advertisements it shows cards. How the next one ends is
+/// set in advance, or chosen on its card.
 /// </summary>
 public sealed class SimulatedAds : IAdSdk
 {
     public enum Outcome { Ask, Reward, Close, NoFill, ShowFails, Silence }
 
-    /// <summary>What becomes of the next rewarded advertisements, in turn; after the last one the card asks.</summary>
+    /// <summary>How the next rewarded advertisements end, in this order. When none is left, the card lets the developer choose.</summary>
     public readonly Queue<Outcome> next = [];
     /// <summary>Whether answers come from another thread, as those of some networks do.</summary>
     public bool answersOnOtherThread;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Areas that bots avoid, or never enter.</summary>
+/// <summary>Handles the areas that bots avoid or never enter.</summary>
 public sealed partial class PathfindingManager
 {
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The graphs that hold a level's paths, one for each pathfinding box, and who can use which.</summary>
+/// <summary>Holds the graphs with a level's paths, one for each pathfinding box, and tells who can use which.</summary>
 public sealed partial class PathfindingManager
 {
     public const int DEFAULT_TAG = 0, STEEP_TAG = 1, SHALLOW_WATER_TAG = 2, UNDERWATER_TAG = 3, LADDER_TAG = 31;

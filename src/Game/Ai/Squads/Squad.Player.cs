@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the player tells his men to do, and digging in for squads that defend.</summary>
+/// <summary>Carries out the player's orders to his men, and lets squads that defend dig in.</summary>
 public sealed partial class Squad
 {
     private const float MOVE_SPREAD = 3;

@@ -51,7 +51,7 @@ public sealed class BoolConfigurationField : MutatorConfigurationFieldGeneric<bo
     public override void DeserializeValue(string serializedValue) => value = bool.TryParse(serializedValue, out var isOn) && isOn;
 }
 
-/// <summary>A number on a slider.</summary>
+/// <summary>A setting whose value is a number, chosen on a slider.</summary>
 public sealed class RangeConfigurationField : MutatorConfigurationFieldGeneric<RangeConfigurationField.FieldData>
 {
     public struct FieldData
@@ -64,7 +64,7 @@ public sealed class RangeConfigurationField : MutatorConfigurationFieldGeneric<R
     public override void DeserializeValue(string serializedValue) => value.value = Number(serializedValue);
 }
 
-/// <summary>One of several choices.</summary>
+/// <summary>A setting whose value is one of several choices, in a list.</summary>
 public sealed class DropdownConfigurationField : MutatorConfigurationFieldGeneric<DropdownConfigurationField.FieldData>
 {
     public struct FieldData

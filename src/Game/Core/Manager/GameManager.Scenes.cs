@@ -9,7 +9,7 @@ public sealed partial class GameManager
     /// <summary>Keeps what the player has put together for his own matches while a campaign sets up its battles; null otherwise.</summary>
     private (GameInfoContainer Teams, GameModeParameters Parameters, bool AreChosen, InstantActionMaps.MapEntry? Map)? ownMatch;
 
-    /// <summary>Whether the level was built at run time from a map file.</summary>
+    /// <summary>Whether the current level was built from a map file, and is not one of the game's own scenes.</summary>
     public static bool IsInCustomLevel() => Scenes.Active.BuildIndex == -1;
     /// <summary>Whether the current scene is a level, even if no match has begun in it.</summary>
     public static bool IsIngame() => !instance.isInNoGameplayScene && (IsInCustomLevel() || Scenes.Active.BuildIndex > LOADING_SCREEN);

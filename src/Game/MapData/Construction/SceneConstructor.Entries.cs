@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Opens maps that players made: to play them, to edit them, and to come back to the editor.</summary>
 public sealed partial class SceneConstructor
 {
-    /// <summary>The part of the progress bar that stands for loading the base scene.</summary>
+    /// <summary>The share of the progress bar that is filled when the base scene has been loaded.</summary>
     private const float PROGRESS_OF_SCENE = 0.1f;
 
     /// <summary>Opens a base scene, and hands it the constructor that builds the level there.</summary>

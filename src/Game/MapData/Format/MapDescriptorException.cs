@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A map file that cannot be used, and why.</summary>
+/// <summary>Says why a map file cannot be used.</summary>
 public class MapDescriptorException(string message, Exception? cause = null) : Exception(message, cause)
 {
     public sealed class NoHeader(string message, Exception? cause = null) : MapDescriptorException(message, cause);

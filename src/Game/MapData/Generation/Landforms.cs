@@ -18,7 +18,9 @@ internal static class Landforms
         _ => throw new ArgumentOutOfRangeException(nameof(form), form, "nobody says how high this land lies"),
     };
 
-    /// <summary>Sea in the south with bays and headlands, hills behind the beach, mountains in the north.</summary>
+    /// <summary>
+    /// The height of the ground on a coast: sea in the south with bays and headlands, hills behind the beach, mountains in the north.
+    /// </summary>
     private static float Coast(float x, float z, float half, int seed)
     {
         var inland = z + half * (0.42f + 0.3f * Relief.Waves(x / half * 1.7f, 0.5f, 2, seed));
@@ -29,7 +31,7 @@ internal static class Landforms
         return 6 * (1 - MathF.Exp(-inland / 50)) + Rolling(x, z, 2.4f, seed) * Relief.Step(15, 110, inland) + hills + mountains;
     }
 
-    /// <summary>A river between two walls of rock, broad enough for a battle on either bank.</summary>
+    /// <summary>The height of the ground in a valley: a river between two walls of rock, broad enough for a battle on either bank.</summary>
     private static float Valley(float x, float z, float half, int seed)
     {
         var away = MathF.Abs(x - half * 0.5f * Relief.Waves(z / half * 1.6f, 0.5f, 2, seed));
@@ -42,7 +44,10 @@ internal static class Landforms
         return 4.5f * (1 - MathF.Exp(-bank / 18)) + Rolling(x, z, 2.2f, seed) * Relief.Step(10, 80, bank) + hills + walls;
     }
 
-    /// <summary>Islands with broad beaches. The straits between them are shallow in places, where men wade and boats run aground.</summary>
+    /// <summary>
+    /// The height of the ground on islands with broad beaches. The straits between them are shallow in places, where men wade and boats run
+    /// aground.
+    /// </summary>
     private static float Islands(float x, float z, float half, int seed)
     {
         var edge = new Vector2(x, z).Length() / half;
@@ -56,7 +61,10 @@ internal static class Landforms
         float Island(float atX, float atZ) => 0.55f * MathF.Exp(-(new Vector2(x, z) / half - new Vector2(atX, atZ)).LengthSquared() / 0.045f);
     }
 
-    /// <summary>Flat tables of rock over sand, with an oasis between them. Where their walls are worn one can climb them.</summary>
+    /// <summary>
+    /// The height of the ground in a desert: flat tables of rock over sand, with an oasis between them. Where their walls are worn one can
+    /// climb them.
+    /// </summary>
     private static float Desert(float x, float z, float half, int seed)
     {
         var worn = 0.05f + 0.5f * Relief.Step(-0.05f, 0.45f, Relief.At(x / 85, z / 85, seed + 1));
@@ -69,7 +77,10 @@ internal static class Landforms
         return -2 + (land + 2) * Relief.Step(10, 62, oasis);
     }
 
-    /// <summary>Ridges under snow with passes between them, and a cold lake that everybody has to go around.</summary>
+    /// <summary>
+    /// The height of the ground in high mountains: ridges under snow with passes between them, and a cold lake that everybody has to go
+    /// around.
+    /// </summary>
     private static float Highlands(float x, float z, float half, int seed)
     {
         var ridge = 1 - 2.2f * MathF.Abs(Relief.Waves(x / 230, z / 230, 2, seed));

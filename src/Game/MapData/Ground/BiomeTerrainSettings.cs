@@ -5,7 +5,9 @@ namespace Game;
 /// <param name="useGenerator">Whether the landscape generator makes the terrain, instead of a plain flat one.</param>
 public readonly record struct BiomeTerrainSettings(int size, int heightmapResolution, int alphamapResolution, bool useGenerator)
 {
-    /// <summary>Limits of all three sizes. The finest height grid has one sample more than its 4096 cells.</summary>
+    /// <summary>
+    /// The smallest and the greatest allowed value of all three sizes. The finest height grid has one sample more than its 4096 cells.
+    /// </summary>
     private const int LEAST = 512, MOST = 4096, MOST_SAMPLES = MOST + 1;
 
     public static readonly BiomeTerrainSettings standard = new(1024, 1024, 1024, false), empty;

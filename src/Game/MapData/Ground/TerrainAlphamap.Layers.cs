@@ -4,7 +4,7 @@ public sealed partial class TerrainAlphamap
 {
     private const float WEIGHT_OF_NEW_LAYER = 1e-6f;
 
-    /// <summary>A material on the ground. It has the same number here as in the layers of the terrain.</summary>
+    /// <summary>One of the materials that cover the ground. It has the same number here as in the layers of the terrain.</summary>
     public sealed class Layer(TerrainAlphamap alphamap, MapEditorMaterial material)
     {
         public TerrainAlphamap GetAlphamap() => alphamap;

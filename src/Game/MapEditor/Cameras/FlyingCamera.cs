@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Flies freely over the level: looks around while the right button is held, moves by keys.</summary>
+/// <summary>Lets the author fly freely over the level: he looks around while he holds the right mouse button, and moves by keys.</summary>
 public sealed class FlyingCamera : CameraBase
 {
     /// <summary>Pitch, yaw and roll in degrees.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>All keys of the editor. Only the modifiers on the left side count.</summary>
+/// <summary>The keys of the map editor. Of the two Ctrl and Shift keys, only the left ones count.</summary>
 public sealed partial class MeInput
 {
     public const KeyCode ROTATE_CAMERA_MOUSE_BUTTON = KeyCode.Mouse1, CLICK_IN_SCENE_MOUSE_BUTTON = KeyCode.Mouse0, CLICK_CURSOR_ON_UI_BUTTON = KeyCode.Mouse0;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The solid shape of a thing, as the search for paths through the map sees it.</summary>
+/// <summary>The solid shape of an object in the map editor, as the search for paths uses it.</summary>
 public sealed class PathfindingColliders : Component
 {
     private static readonly Type[] kept = [typeof(Transform), .. SelectableObject.COLLIDER_TYPES];

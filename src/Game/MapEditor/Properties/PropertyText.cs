@@ -23,7 +23,7 @@ public static class PropertyText
 
     public static string Write(object? value, Type type) => value is null ? "" : forms.TryGetValue(type, out var form) ? form.Write(value) : value.ToString() ?? "";
 
-    /// <summary>The value that a text stands for; null when the text says nothing for this type.</summary>
+    /// <summary>Turns a text back into a value of this type; null if that is not possible.</summary>
     public static object? Read(string text, Type type, MaterialList materials)
     {
         try

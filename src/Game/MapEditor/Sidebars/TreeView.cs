@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A row of a tree with the rows below it; the root is one too. A row with others below it looks like a heading. The tree is laid out for a
-/// few frames after each change, and then rests.
+/// A row of a tree view, together with its child rows; the root is such a row, too. A row with children looks like a heading. The tree is
+/// laid out for a few frames after each change, and then rests.
 /// </summary>
 [Order(EditorOrder.Windows)]
 public sealed class TreeView : Component
@@ -27,7 +27,7 @@ public sealed class TreeView : Component
     public TreeView? GetParent() => parent;
     public bool IsChild(TreeView item) => ReferenceEquals(item.Transform.Parent, itemContainer!.Transform);
 
-    /// <summary>All rows below this one that can be seen, each before those below it.</summary>
+    /// <summary>All rows below this one in the tree that are not hidden in a closed row. Each comes before its own children.</summary>
     public IEnumerable<TreeView> GetAllItems() => IsExpanded ? Items.SelectMany(item => item.GetAllItems().Prepend(item)) : [];
 
     public void SetText(string text)

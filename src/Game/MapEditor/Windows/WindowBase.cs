@@ -54,7 +54,7 @@ public abstract class WindowBase : Component
         return frame!;
     }
 
-    /// <summary>Calls back when the player changes any input in the window's public fields.</summary>
+    /// <summary>Makes all inputs in the window's public fields call back when the player changes their value.</summary>
     protected void RegisterAllOnValueChangeCallbacks(Action callback) => RegisterAllOnValueChangeCallbacks(callback, this);
 
     private static void RegisterAllOnValueChangeCallbacks(Action callback, object current)

@@ -4,7 +4,9 @@ namespace Game;
 public sealed class WindowFrame : Component
 {
     public Text? titleText;
-    /// <summary>The button that closes the window. A window without one waits for an answer or an end.</summary>
+    /// <summary>
+    /// The button that closes the window. Windows without one close only when they got an answer, or when what they show is finished.
+    /// </summary>
     public Button? closeButton;
     public RectTransform? containerRect;
     private WindowBase? content;

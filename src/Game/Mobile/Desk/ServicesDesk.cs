@@ -88,7 +88,7 @@ public sealed partial class ServicesDesk : Component
 
     internal static void Configure(string document) => RunForever.ins.Install(() => File.ReadAllText(Content.Find(document + ".json") ?? throw new FileNotFoundException(document)));
 
-    /// <summary>Erases everything that the game remembers. The first click only asks.</summary>
+    /// <summary>Erases all stored settings and progress. The first click only asks whether the player is sure.</summary>
     private void EraseAll()
     {
         var button = rows!.GetAllInChildren<Button>().Find(found => found.Name == "Erase all")!.GetInChildren<Text>()!;

@@ -2,7 +2,7 @@ using static Game.KestinInput;
 
 namespace Game;
 
-/// <summary>Explosives for the vehicles that are to be destroyed.</summary>
+/// <summary>Lets the player plant explosives on the vehicles that he has to destroy.</summary>
 public sealed partial class SpecOpsMode
 {
     public const float SABOTAGE_VEHICLE_C4_TIMER = 30;

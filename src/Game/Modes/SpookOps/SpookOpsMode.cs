@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Seven waves of skeletons rise around an anomaly, by night. The player and three comrades hold out inside its force field, which bursts
-/// when enough have fallen.
+/// A game mode at night, in which seven waves of skeletons rise around an anomaly. The player and three comrades hold out inside its force
+/// field, which bursts when enough have fallen.
 /// </summary>
 public sealed partial class SpookOpsMode : GameModeBase
 {
@@ -29,7 +29,7 @@ public sealed partial class SpookOpsMode : GameModeBase
     [State] public int difficulty;
     [State] public float skeletonCountModifier = 1;
     [State] public bool shouldSpawnJeep;
-    /// <summary>How many altars will certainly not wake skeletons. Each fallen comrade adds one.</summary>
+    /// <summary>How many altars the player can still use without any risk of waking skeletons. Each fallen comrade adds one.</summary>
     [State] public int favors;
     /// <summary>Things that are removed when the next wave begins.</summary>
     private readonly List<SceneObject> objectsToCleanupOnStart = [];

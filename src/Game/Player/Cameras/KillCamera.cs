@@ -37,7 +37,7 @@ public sealed class KillCamera : Component
 
     public static bool IsShown => instance && instance.canvas.Enabled;
 
-    /// <summary>The side of the square picture in pixels, so that it looks sharp on the screen.</summary>
+    /// <summary>The width and height in pixels of the killer's picture, so that it looks sharp in a window of this height.</summary>
     internal static int SideFor(int windowHeight) => (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(windowHeight / 2, 1));
 
     /// <summary>Takes the killer's picture, with the vehicle in which he sits.</summary>

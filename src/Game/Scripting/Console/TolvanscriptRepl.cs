@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The console as a window: the last lines that scripts wrote, errors in red.</summary>
+/// <summary>A window that shows the last lines that scripts have written to the console, with errors in red.</summary>
 public sealed class TolvanscriptRepl : ScriptConsole
 {
     private const int MAX_LINES = 100, MAX_CHARS = 5000;

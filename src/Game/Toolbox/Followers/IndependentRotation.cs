@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Keeps the heading of its object while the vehicle under it turns: a gun or a searchlight that stays on its target.</summary>
+/// <summary>
+/// Keeps its object pointing in the same direction while the vehicle under it turns, such as a gun or a searchlight that stays on its
+/// target.
+/// </summary>
 [ForAuthors("Followers")]
 public sealed class IndependentRotation : Component
 {

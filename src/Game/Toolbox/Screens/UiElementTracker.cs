@@ -1,11 +1,13 @@
 namespace Game;
 
-/// <summary>Keeps a widget on the screen where a thing of the world is seen: a name over a door, an arrow to a target.</summary>
+/// <summary>
+/// Keeps a widget at the place on the screen where an object of the world is seen, such as a name over a door or an arrow over a target.
+/// </summary>
 [ForAuthors("Screens")]
 public sealed class UiElementTracker : Component
 {
     public Transform? target;
-    /// <summary>An object that is switched off while the thing lies behind the player.</summary>
+    /// <summary>An object that is shown only while the target lies in front of the camera.</summary>
     public SceneObject? activateWhenInFrontOfCamera;
 
     protected override void OnLateFrame()

@@ -3,7 +3,7 @@ using static Game.WeaponManager;
 
 namespace Game;
 
-/// <summary>Choosing a weapon for one slot, from a list that is shown in place of the map.</summary>
+/// <summary>Lets the player choose a weapon for one slot, from a list that is shown in place of the map.</summary>
 public sealed partial class LoadoutUi
 {
     private const int NO_SLOT = -1;

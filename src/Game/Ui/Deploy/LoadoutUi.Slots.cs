@@ -3,7 +3,7 @@ using static Game.WeaponManager;
 
 namespace Game;
 
-/// <summary>The five slots: what lies in them, and how that is kept from one match to the next.</summary>
+/// <summary>Handles the player's five slots for weapons: what lies in them, and how that is kept from one match to the next.</summary>
 public sealed partial class LoadoutUi
 {
     private const int EMPTY = -1;

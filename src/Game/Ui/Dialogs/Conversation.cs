@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The lines of a conversation, in a template of its own. <see cref="DialogCanvas"/> plays them.</summary>
 public sealed class Conversation : Component
 {
-    /// <summary>Where painted speakers find their poses.</summary>
+    /// <summary>The databases with the pictures of painted speakers, in all their poses.</summary>
     public SpriteActorDatabase[] spriteDatabases = [];
     public List<DialogLine> lines = [];
 
@@ -13,7 +13,7 @@ public sealed class Conversation : Component
         public enum Effect { None, Flash, FadeIn, FadeOut }
         public enum NextLineTrigger { PlayerInput, Automatic, AnimationTriggered }
 
-        /// <summary>Whether the panel is open. If not, nothing is said.</summary>
+        /// <summary>Whether the panel with the text is shown. If not, the line has no text, but its sound and effects still play.</summary>
         public bool showDialogPanel = true;
         /// <summary>Whether this line takes the place of the words that are shown already. If not, it follows them.</summary>
         public bool clearText = true;

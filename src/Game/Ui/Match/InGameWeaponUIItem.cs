@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One weapon of the weapon bar.</summary>
+/// <summary>One weapon in the HUD's bar of weapons.</summary>
 public sealed class InGameWeaponUIItem : Component
 {
     public WeaponManager.WeaponSlot type;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The player's level, his points and the number of his kills on the HUD.</summary>
+/// <summary>Shows the player's level, his points and the number of his kills on the HUD.</summary>
 public sealed partial class IngameUi
 {
     private const float KILL_SIGN_TIME = 2;

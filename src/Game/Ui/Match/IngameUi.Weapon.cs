@@ -1,13 +1,16 @@
 namespace Game;
 
-/// <summary>The weapon in the player's hands, and the rounds of all that he carries.</summary>
+/// <summary>Shows the weapon in the player's hands, and the rounds for all weapons that he carries.</summary>
 public sealed partial class IngameUi
 {
     private const int NO_COUNT = -1, ENDLESS = -2;
     [ProcessWide] private static readonly Dictionary<int, string> spareTexts = [];
 
     public Text? currentAmmo, spareAmmo, sightText, reloadingText, weaponName;
-    /// <summary>Rounds in the weapon bar, loaded and spare: of the primary and secondary weapon, the large gear and three pieces of gear.</summary>
+    /// <summary>
+    /// The texts for the rounds in the weapon bar, loaded and spare: of the primary and secondary weapon, the large gear and three pieces
+    /// of gear.
+    /// </summary>
     public Text? PcurrentAmmo, PspareAmmo, ScurrentAmmo, SspareAmmo, LGcurrentAmmo, LGspareAmmo;
     public Text? G1currentAmmo, G1spareAmmo, G2currentAmmo, G2spareAmmo, G3currentAmmo, G3spareAmmo;
     public Image? weapon, reloadFillImage;

@@ -45,6 +45,9 @@ public sealed class MutatorBrowser : Component
         MutatorConfigurationMenu.instance!.SetMutator(mutator);
     }
 
-    /// <summary>Writes the texts anew a moment later: the language itself changes only after this call.</summary>
+    /// <summary>
+    /// Called when the player changes the language. The texts are written anew a moment later, as the language itself changes only after
+    /// this call.
+    /// </summary>
     private void OnLanguageChanged(string language) => Schedule("texts", SetupEntries, 0);
 }

@@ -35,7 +35,10 @@ public sealed class MutatorConfigurationMenu : Component
             row.Object.Destroy();
     }
 
-    /// <summary>Writes the texts anew a moment later: the language itself changes only after this call.</summary>
+    /// <summary>
+    /// Called when the player changes the language. The texts are written anew a moment later, as the language itself changes only after
+    /// this call.
+    /// </summary>
     private void OnLanguageChanged(string language)
     {
         if (IsActiveAndEnabled)

@@ -29,7 +29,10 @@ public sealed class SerializedGameInfo
 
     public void WriteToFile(string path) => SafeFile.Write(path, JsonSerializer.Serialize(this, form));
 
-    /// <summary>Puts what the file says into the teams. A file that says nothing of teams, or is damaged, throws before anything has changed.</summary>
+    /// <summary>
+    /// Reads a saved configuration and applies it to the teams. If the file is damaged or says nothing of teams, this throws before
+    /// anything has changed.
+    /// </summary>
     public static SerializedGameInfo DeserializeFile(string path, GameInfoContainer target)
     {
         var info = JsonSerializer.Deserialize<SerializedGameInfo>(JsonText.WithoutNulls(File.ReadAllText(path)), form);
@@ -39,7 +42,7 @@ public sealed class SerializedGameInfo
         return info;
     }
 
-    /// <summary>Folders of mods that are gone or switched off: what they bring is left out.</summary>
+    /// <summary>The folders of mods that the configuration needs, but that are gone or switched off. What they bring is left out.</summary>
     public IEnumerable<string> MissingMods() => (teamInfo ?? []).SelectMany(static team => team.References).Concat(mutatorInfo ?? [])
         .Where(static thing => thing.sourceDirectory.Length > 0 && !ModManager.instance.mods.Exists(mod => mod.bundle is not null && thing.IsFrom(mod)))
         .Select(static thing => thing.sourceDirectory).Distinct();

@@ -37,7 +37,7 @@ public sealed class Boat : Vehicle
     }
 
     public override bool IsWatercraft() => true;
-    /// <summary>Whether the boat lies still in the water.</summary>
+    /// <summary>Whether the boat is in the water and hardly moves.</summary>
     public override bool IsInWater() => !inWaterAction.TrueDone() && rigidbody && rigidbody.Velocity.LengthSquared() < ANCHORED_SPEED * ANCHORED_SPEED;
 
     protected override void OnPhysicsStep()

@@ -9,7 +9,7 @@ public sealed class Tank : Vehicle
     private const float DEFAULT_WHEEL_HEIGHT = 0.743f, DEFAULT_TRACK_HEIGHT = 0.7f, WHEEL_DISTANCE = 4.13f;
     private const float HOLDING_TORQUE = 3, WRECK_TORQUE = 100;
 
-    /// <summary>The wheels of each side. The track lies on the first two of them.</summary>
+    /// <summary>The wheels of each side. The visible track lies on the first two of them.</summary>
     public WheelCollider[] wheelCollidersLeft = [], wheelCollidersRight = [];
     public Transform[] autoDestroyOnKill = [];
     public Transform? tracksLeft, tracksRight;
@@ -75,7 +75,7 @@ public sealed class Tank : Vehicle
             (wheel.MotorTorque, wheel.BrakeTorque, wheel.ForwardStiffness) = (motor, brake, stiffness);
     }
 
-    /// <summary>Moves a visible track with its first two wheels.</summary>
+    /// <summary>Moves and tilts a visible track with its first two wheels, and makes it run.</summary>
     private void UpdateTrack(Transform? track, WheelCollider[] wheels, UvOffset? offset)
     {
         if (!track || wheels is not [var first, var second, ..])

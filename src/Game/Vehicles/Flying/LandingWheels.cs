@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The wheels of an aircraft: they are free while the engine runs, and braked while it is off or the throttle is pulled back. Because their
-/// springs would soften any fall, they report hard landings as crashes.
+/// The wheels of an aircraft. They roll freely while the engine runs, and brake while it is off or the throttle is pulled back. They also
+/// report hard landings as crashes, because their springs would soften any fall.
 /// </summary>
 public sealed class LandingWheels : Component
 {

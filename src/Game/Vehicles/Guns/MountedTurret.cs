@@ -23,7 +23,7 @@ public sealed class MountedTurret : TurretWeapon
 
     private Vector2 GetInput() => IsUnattended ? Vector2.Zero : UserIsAI() ? MindInput(CurrentMuzzle()) : HandInput();
 
-    /// <summary>Whether the gun can turn far enough to either side from where it pointed at first.</summary>
+    /// <summary>Whether the gun can turn far enough to point at this position.</summary>
     public override bool CanAimAt(Vector3 position)
     {
         if (!clampX.enabled)

@@ -5,7 +5,7 @@ public sealed class WheelDust : GroundDust
 {
     private const float TIME_BETWEEN_LOOKS = 0.3f, SLOWEST = 2;
 
-    /// <summary>The foam behind the wheel, in place of dust, where it rolls through water.</summary>
+    /// <summary>The particles of foam that the wheel throws up in water, in place of dust.</summary>
     public ParticleSystem? foam;
     private CarWheel? wheel;
     private float nextLook;

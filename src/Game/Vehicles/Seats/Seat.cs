@@ -44,7 +44,8 @@ public sealed partial class Seat : Component
     }
 
     /// <summary>
-    /// The part that a player points at to get in, for seats whose template has none: the chair, or the gun in front of a standing man.
+    /// Makes the box at which the player points to get in, for seats whose template has none. It lies around the chair, or around the gun
+    /// in front of a standing man.
     /// </summary>
     private BoxCollider Door() => new()
     {

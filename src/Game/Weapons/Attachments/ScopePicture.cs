@@ -45,7 +45,7 @@ public sealed class ScopePicture : Component
             .Add(new ModelRenderer { Mesh = mesh, SharedMaterials = [material], Shadows = ShadowMode.Off });
     }
 
-    /// <summary>Shows only a share of the camera's picture, from its middle.</summary>
+    /// <summary>Enlarges the view in the lens: only this share of the camera's picture is shown, from its middle.</summary>
     private void Enlarge(float share) => lens!.SharedMaterials[0]!.SetTiling("_MainTex", new Vector4(share, share, (1 - share) / 2, (1 - share) / 2));
 
     private Mesh Disc()

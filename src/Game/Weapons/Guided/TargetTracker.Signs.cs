@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The marks on the screen that show the gunner what the tracker has found.</summary>
+/// <summary>Shows the gunner what the tracker has found, by marks on the screen.</summary>
 public sealed partial class TargetTracker
 {
     /// <summary>Marks on the screen that lie over the chosen vehicle, and over the chosen point.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>An exploding shot that harms a flying saucer, as no other does.</summary>
+/// <summary>An exploding shot, the only kind that harms a flying saucer.</summary>
 public sealed class AntiUfoProjectile : ExplodingProjectile
 {
     protected override HitType Hit(Ray ray, ref RayHit hit, out bool showHitIndicator)

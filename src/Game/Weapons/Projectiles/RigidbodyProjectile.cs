@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Something thrown that the physics moves: it falls, bounces off other things and comes to rest.</summary>
+/// <summary>A thrown object that is moved by the physics: it falls, bounces off other things and comes to rest.</summary>
 [ForAuthors("Weapons and shots")]
 public class RigidbodyProjectile : Projectile
 {

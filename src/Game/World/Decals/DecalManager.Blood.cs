@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Drops of blood. Those that have landed are pooled.</summary>
+/// <summary>Makes drops of blood fly. Those that have landed are kept for reuse.</summary>
 public sealed partial class DecalManager
 {
     private readonly List<BloodParticle> restingDrops = [];
@@ -19,7 +19,7 @@ public sealed partial class DecalManager
             body.Tint = blood.Color;
     }
 
-    /// <summary>Puts a drop aside until the next one is needed: a battle sheds many in a second.</summary>
+    /// <summary>Keeps a drop that has landed until the next one is needed: a battle sheds many in a second.</summary>
     internal void Rest(BloodParticle drop)
     {
         drop.Object.SetActive(false);

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Base of looped sounds that get louder and softer with something else, such as the speed of a vehicle.</summary>
+/// <summary>Base class of looped sounds whose volume follows something else, such as the speed of a vehicle.</summary>
 public abstract class FadingSound : Component
 {
-    /// <summary>The volume that the source had at first, which is its loudest.</summary>
+    /// <summary>The greatest volume of the sound: the one that its source had at first.</summary>
     [State] public float maxVolume = 1;
     private AudioSource? audio;
 

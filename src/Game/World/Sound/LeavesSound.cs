@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Wind in the leaves. The more trees stand around the listener, the louder it is.</summary>
+/// <summary>The sound of wind in the leaves. The more trees stand around the listener, the louder it is.</summary>
 public sealed class LeavesSound : FadingSound
 {
     private const float REACH = 20, PAUSE = 1;

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>The players of music, and of the jingles that go with events, in the order of prefabs/music.xml.</summary>
+/// <summary>The game's music players, some of which play short tunes for events, in the order of prefabs/music.xml.</summary>
 public enum MusicPlayer { Menu, Danger, Kill, Thrown, Lost, Captured, Seat, Back, Death, Streak }

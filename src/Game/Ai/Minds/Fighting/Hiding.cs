@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// How a bot takes cover. In a fight among houses he goes behind the nearest wall, in the open he moves from side to side. His squad also
+/// Makes a bot take cover. In a fight among houses he goes behind the nearest wall, in the open he moves from side to side. His squad also
 /// sends him to places that he holds for longer. <see cref="CoverManager"/> knows all cover.
 /// </summary>
 internal sealed class Hiding(AiActorController mind)

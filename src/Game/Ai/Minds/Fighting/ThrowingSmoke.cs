@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// How a bot throws smoke. When a squad sets out to attack, its leader notes where their path will be watched; whoever carries a smoke
-/// grenade and comes near enough throws it there.
+/// Lets a bot throw smoke grenades. When a squad sets out to attack, its leader notes where their path will be watched; whoever carries a
+/// smoke grenade and comes near enough throws it there.
 /// </summary>
 internal sealed class ThrowingSmoke(AiActorController mind)
 {
@@ -44,7 +44,10 @@ internal sealed class ThrowingSmoke(AiActorController mind)
         }
     }
 
-    /// <summary>Takes a smoke grenade in the bot's hand if a place that needs smoke is in its range and in his sight.</summary>
+    /// <summary>
+    /// Makes the bot take out a smoke grenade if a place that needs smoke is within its range and in his sight. Returns false if there is
+    /// none.
+    /// </summary>
     public bool SeizeSmokeOpportunity()
     {
         if (actor.seat || actor.fallenOver || !actor.hasSmokeScreen || actor.weapons[actor.smokeScreenSlot] is not { IsAlive: true } grenade || !grenade.HasAnyAmmo()

@@ -3,8 +3,8 @@ using static Game.AiActorController;
 namespace Game;
 
 /// <summary>
-/// How a bot notices others. <see cref="Sight"/> finds out who could see whom, and asks here about each enemy: whether the bot looks that way and
-/// that far, and how well fog and vehicles hide the enemy. A bot who stands guard becomes aware of him only little by little.
+/// Lets a bot notice others. <see cref="Sight"/> finds out who could see whom, and asks here about each enemy: whether the bot looks that
+/// way and that far, and how well fog and vehicles hide the enemy. A bot who stands guard becomes aware of him only little by little.
 /// </summary>
 internal sealed class Watching(AiActorController mind)
 {

@@ -3,8 +3,8 @@ using static Game.AiActorController;
 namespace Game;
 
 /// <summary>
-/// How a bot follows his path from point to point: on foot, in water, up ladders and under a parachute. The paths of drivers are kept here,
-/// too.
+/// Makes a bot follow his path from point to point: on foot, in water, up ladders and under a parachute. The paths of drivers are kept
+/// here, too.
 /// </summary>
 internal sealed class Walking(AiActorController mind)
 {
@@ -211,7 +211,7 @@ internal sealed class Walking(AiActorController mind)
         : hasPath ? GetWaypointDelta().ToVector2XZ() : Vector2.Zero;
 
     /// <summary>
-    /// Under a parachute the bot skips a waypoint as soon as he can glide to the one after it: he cannot fly as steeply as paths lead.
+    /// Lets a bot under a parachute skip a waypoint as soon as he can glide to the one after it: he cannot fly as steeply as paths lead.
     /// </summary>
     public void GlideToNextWaypoint()
     {

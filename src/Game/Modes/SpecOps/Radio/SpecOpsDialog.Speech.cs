@@ -2,7 +2,7 @@ using static Game.SpecOpsLines;
 
 namespace Game;
 
-/// <summary>Plays the lines of the radio one after the other.</summary>
+/// <summary>Plays the messages on the radio one after the other.</summary>
 public sealed partial class SpecOpsDialog
 {
     /// <summary>The name under which the squad speaks: that of the first mate who is still alive.</summary>

@@ -26,7 +26,7 @@ public static class SquadProxy
 
         public void SetFormation(Squad.FormationType formation) => self.SetFormation(formation);
         public void SetRandomFormation() => self.SetRandomFormation();
-        /// <summary>Gives each follower a place in the squad's formation, in metres seen from the leader.</summary>
+        /// <summary>Gives each follower a place in the squad's formation, in metres relative to the leader.</summary>
         public void SetCustomFormation(Vector2[] formation) =>
             self.SetCustomFormation(formation.Length > 0 ? formation : throw new ArgumentException("a formation has at least one place"));
         public void SetFormationSize(float formationWidth, float formationDepth) => self.SetFormationSize(formationWidth, formationDepth);
@@ -48,7 +48,7 @@ public static class SquadProxy
                 self.DropMember(member.controller);
         }
 
-        /// <summary>Makes a new squad of some members: this many, or those in the list.</summary>
+        /// <summary>Splits some members off into a new squad: this many, or those in the list.</summary>
         public Squad? SplitSquad(int count) => self.KickMembersFromSquad(count);
         public Squad SplitSquad(Actor[] membersToDrop) => self.SplitSquad([.. membersToDrop.Select(actor => actor.controller)]);
     }

@@ -2,7 +2,7 @@ using WeaponEntry = Game.WeaponManager.WeaponEntry;
 
 namespace Game;
 
-/// <summary>All kinds of weapons, and which of them a bot would choose.</summary>
+/// <summary>Lists all kinds of weapons, and tells which of them a bot would choose.</summary>
 [Proxy("WeaponManager")]
 public static class WWeaponManagerProxy
 {

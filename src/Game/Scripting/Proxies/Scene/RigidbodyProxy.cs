@@ -16,7 +16,7 @@ public static class RigidbodyProxy
         public float maxDepenetrationVelocity { get => self.MaxDepenetrationVelocity; set => self.MaxDepenetrationVelocity = value; }
         public float sleepThreshold { get => self.SleepThreshold; set => self.SleepThreshold = value; }
         public bool useGravity { get => self.UseGravity; set => self.UseGravity = value; }
-        /// <summary>Whether only the script moves the body: nothing pushes it then.</summary>
+        /// <summary>Whether the body moves only as the script says, and nothing can push it.</summary>
         public bool isKinematic { get => self.IsKinematic; set => self.IsKinematic = value; }
         public bool detectCollisions { get => self.DetectCollisions; set => self.DetectCollisions = value; }
         public bool freezeRotation { get => self.FreezeRotation; set => self.FreezeRotation = value; }
@@ -38,7 +38,7 @@ public static class RigidbodyProxy
         /// <summary>Pushes the body. The force counts as an acceleration, whatever the body's mass, unless a ForceMode says otherwise.</summary>
         public void AddForce(Vector3 force, ForceMode mode = ForceMode.Acceleration) => self.AddForce(force, mode);
         public void AddForce(float x, float y, float z, ForceMode mode = ForceMode.Acceleration) => self.AddForce(new(x, y, z), mode);
-        /// <summary>Pushes the body along its own axes.</summary>
+        /// <summary>Pushes the body, with a force that is given along the body's own axes.</summary>
         public void AddRelativeForce(Vector3 force, ForceMode mode = ForceMode.Acceleration) => self.AddRelativeForce(force, mode);
         public void AddRelativeForce(float x, float y, float z, ForceMode mode = ForceMode.Acceleration) => self.AddRelativeForce(new(x, y, z), mode);
         /// <summary>

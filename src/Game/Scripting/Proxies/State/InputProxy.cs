@@ -7,8 +7,8 @@ namespace Game;
 public static class InputProxy
 {
     /// <summary>
-    /// Whether an action is held. GetKeyBindButtonDown is true only in the frame in which it was pressed, GetKeyBindButtonUp when it was
-    /// released.
+    /// Whether the key or button of an action is held. GetKeyBindButtonDown is true only in the frame in which it was pressed,
+    /// GetKeyBindButtonUp when it was released.
     /// </summary>
     public static bool GetKeyBindButton(KeyBinds keyBind) => KestinInput.GetButton(keyBind);
     public static bool GetKeyBindButtonDown(KeyBinds keyBind) => KestinInput.GetButtonDown(keyBind);
@@ -36,7 +36,7 @@ public static class InputProxy
     public static bool GetButton(string buttonName) => KestinInput.GetButton(Action(buttonName));
     public static bool GetButtonDown(string buttonName) => KestinInput.GetButtonDown(Action(buttonName));
     public static bool GetButtonUp(string buttonName) => KestinInput.GetButtonUp(Action(buttonName));
-    /// <summary>How far something is pushed: an axis of a device, such as "Mouse X", or an action such as "Horizontal".</summary>
+    /// <summary>How far an axis is pushed: one of a device, such as "Mouse X", or one of the game's actions, such as "Horizontal".</summary>
     public static float GetAxis(string axisName) => Enum.TryParse<KeyBinds>(axisName, true, out var action) ? KestinInput.GetAxis(action) : Input.Axis(axisName);
     public static float GetAxisRaw(string axisName) => GetAxis(axisName);
     /// <summary>Names of the gamepads and other joysticks that are plugged in.</summary>

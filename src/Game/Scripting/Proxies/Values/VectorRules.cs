@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The rules for vectors of scripts, whatever their length: shorter ones are filled up with zeros.</summary>
+/// <summary>Calculates with the vectors of scripts, whatever their length: shorter ones are filled up with zeros.</summary>
 internal static class VectorRules
 {
     /// <summary>
@@ -20,7 +20,7 @@ internal static class VectorRules
 
     public static Vector4 ClampMagnitude(Vector4 v, float longest) => v.LengthSquared() > longest * longest ? Normalized(v) * longest : v;
 
-    /// <summary>Moves a place towards its target; a step below 0 leads away from it.</summary>
+    /// <summary>Moves a point towards its target by at most this distance; a negative one leads away from it.</summary>
     public static Vector4 MoveTowards(Vector4 current, Vector4 target, float step)
     {
         var way = target - current;
@@ -30,7 +30,7 @@ internal static class VectorRules
 
     public static Vector4 Lerp(Vector4 a, Vector4 b, float t) => a + (b - a) * t;
 
-    /// <summary>Moves a place to its target, slowing down as it arrives, like a door on a damper.</summary>
+    /// <summary>Moves a point to its target, slowing down as it arrives, like a door on a damper.</summary>
     public static Vector4 SmoothDamp(Vector4 current, Vector4 target, ref Vector4 velocity, float smoothTime, float maxSpeed, float time)
     {
         smoothTime = MathF.Max(0.0001f, smoothTime);
@@ -49,7 +49,9 @@ internal static class VectorRules
         return reached;
     }
 
-    /// <summary>Turns from one direction to the other while the length changes evenly.</summary>
+    /// <summary>
+    /// Gives a vector between two others: the direction turns evenly from the first to the second, and the length changes evenly, too.
+    /// </summary>
     public static Vector3 Slerp(Vector3 a, Vector3 b, float t)
     {
         var (from, to) = (a.Length(), b.Length());
