@@ -113,18 +113,23 @@ public sealed class WayTests : Yard
         Assert.Equal((6, false), (MathF.Round(soldier.Transform.Position.Y, 2), soldier.fallenOver));
     }
 
-    /// <summary>Otherwise he would stand below the roof for ever, for the place that he walks to is right above him.</summary>
-    [Fact]
-    public void Who_fell_from_the_roof_where_his_way_began_looks_for_another()
+    /// <summary>
+    /// The place that he walks to is right above him, or right below: he would stand there for ever. From the roof over a tower's platform he climbs down.
+    /// </summary>
+    [Theory]
+    [InlineData(6, false)]
+    [InlineData(-3, true)]
+    public void Who_stands_over_or_under_a_ladders_beginning_gets_away(float rise, bool climbs)
     {
         Block(new Vector3(0, 3, 2), new Vector3(4, 6, 3));
         var ladder = new SceneObject("Ladder").Add(new Ladder { height = 6 });
+        ladder.Transform.Position = MathF.Min(rise - 6, 0) * Vector3.UnitY;
         var soldier = Soldier();
         var mind = Mind(soldier);
-        mind.GotoDirect(new Vector3(0, 6, 0.1f));
+        mind.GotoDirect(new Vector3(0, rise, 0.1f));
         mind.walking.vectorPath.Add(new Vector3(0, 0, 30));
         mind.walking.laddersInPath.Add(new(ladder, goUp: false, enterWaypoint: 0));
         Play(1);
-        Assert.False(mind.hasPath && !mind.calculatingPath);
+        Assert.True(climbs ? soldier.IsOnLadder() : !mind.hasPath || mind.calculatingPath);
     }
 }

@@ -157,12 +157,14 @@ internal sealed class Walking(AiActorController mind)
     {
         var place = actor.Transform.Position;
         var entry = vectorPath[section.enterWaypoint];
-        if (!actor.fallenOver && Vector3.DistanceSquared(place, entry) < LADDER_REACH * LADDER_REACH)
+        var isAtEntry = (entry - place).ToGround().Length() < WAYPOINT_COMPLETE_DISTANCE;
+        // Who has landed on the roof of a tower stands right above the ladder, and gets nearer to it no other way.
+        if (!actor.fallenOver && (Vector3.DistanceSquared(place, entry) < LADDER_REACH * LADDER_REACH || isAtEntry && place.Y > entry.Y))
         {
             actor.GetOnLadder(section.ladder);
             return;
         }
-        if ((entry - place).ToGround().Length() < WAYPOINT_COMPLETE_DISTANCE)
+        if (isAtEntry)
             mind.RecalculatePath();      // the path began on a roof from which he has fallen since
         else
             (waypoint, lastWaypoint, currentWaypoint) = (section.enterWaypoint, place, entry);
