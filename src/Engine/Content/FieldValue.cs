@@ -120,8 +120,8 @@ public readonly struct FieldValue
         if (source is XElement { HasElements: true } element)
             foreach (var item in element.Elements())
                 reader.Attempt(() => list.Add(read(new FieldValue(reader, owner, Item(item)))));
-        else if (Text() is { Length: > 0 } text)
-            foreach (var item in text.Split(',', StringSplitOptions.TrimEntries))
+        else if (!IsNone)
+            foreach (var item in Text().TrimEnd(' ', ',').Split(',', StringSplitOptions.TrimEntries))
                 list.Add(read(new FieldValue(reader, owner, source, item)));
         return list;
     }

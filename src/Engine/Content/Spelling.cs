@@ -28,11 +28,16 @@ internal static class Spelling
     private static IEnumerable<string> FieldsOf(Type type)
     {
         const BindingFlags open = BindingFlags.Instance | BindingFlags.Public;
-        var properties = type.GetProperties(open).Where(property => property.SetMethod is { IsPublic: true } && property.GetIndexParameters().Length == 0);
+        var properties = type.GetProperties(open).Where(property => property.SetMethod is { IsPublic: true } && property.GetIndexParameters().Length == 0 && IsSetting(property));
         return from field in type.GetFields(open).Where(field => !field.IsInitOnly).Concat<MemberInfo>(properties)
                where !field.IsDefined(typeof(StateAttribute))
                select char.ToLowerInvariant(field.Name[0]) + field.Name[1..];
     }
+
+    /// <summary>Whether a property keeps a value: templates cannot set those that only work one out.</summary>
+    private static bool IsSetting(PropertyInfo property) =>
+        property.IsDefined(typeof(SettingAttribute)) || property.DeclaringType!.GetFields(BindingFlags.Instance | BindingFlags.NonPublic)
+            .Any(field => field.Name == $"<{property.Name}>k__BackingField" || field.Name.Equals(property.Name, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>How many letters must be changed, added or taken away to turn one name into the other; capitals don't count.</summary>
     private static int Distance(string one, string other)

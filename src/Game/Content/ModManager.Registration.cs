@@ -30,7 +30,7 @@ public sealed partial class ModManager
             Complain(GameManager.Localized($"没有文件 {file}.xml", $"there is no file {file}.xml"));
         if (!entry.prefab || entry.prefab.Get<Weapon>() is not { IsAlive: true } weapon)
             Complain(broken + GameManager.Localized("：没有武器模板。", ", the entry has no Weapon prefab."));
-        else if (Array.Exists(weapon.configuration.muzzles, muzzle => !muzzle))
+        else if (Array.Exists(weapon.configuration.muzzles, muzzle => !muzzle) || weapon.configuration is { muzzles: [], projectilePrefab.IsAlive: true })
             Complain(broken + GameManager.Localized("：有枪口缺失。", ", the weapon has one or more null muzzles."));
         else
         {

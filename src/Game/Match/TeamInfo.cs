@@ -60,10 +60,13 @@ public sealed class TeamInfo : ILasting
         if (!content)
             return;
         foreach (var type in vehiclePrefab.Keys)
-            if (content.GetVehiclePrefab(type) is var vehicle && vehicle)
+            if (content.GetVehiclePrefab(type) is { IsAlive: true } vehicle && IsSound(vehicle))
                 vehiclePrefab[type] = vehicle;
         foreach (var type in turretPrefab.Keys)
-            turretPrefab[type] = content.GetVehiclePrefab(type) is var turret && turret ? turret : ActorManager.DefaultTurret(type);
+            turretPrefab[type] = content.GetVehiclePrefab(type) is { IsAlive: true } turret && IsSound(turret) ? turret : ActorManager.DefaultTurret(type);
+
+        // The others were refused when the pack was read.
+        static bool IsSound(SceneObject prefab) => ModManager.GetVehiclePrefabSourceMod(prefab) is not null;
     }
 
     /// <summary>Adds the weapons of a content pack, and takes over its vehicles and its skin.</summary>

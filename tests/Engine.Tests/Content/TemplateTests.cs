@@ -47,6 +47,14 @@ public sealed class TemplateTests : ContentFixture
         Assert.Empty(Errors);
     }
 
+    /// <summary>A place may stay empty, but no list ends with one, and "none" makes no place at all.</summary>
+    [Theory]
+    [InlineData("none", 0)]
+    [InlineData("tip, ", 1)]
+    [InlineData(", tip", 2)]
+    public void A_list_is_as_long_as_its_last_name_says(string muzzles, int length) =>
+        Assert.Equal(length, Read($"<object><Probe muzzles='{muzzles}'/><object name='tip'/></object>").Get<Probe>()!.muzzles.Length);
+
     [Fact]
     public void Late_templates_are_read_when_somebody_asks_or_there_is_time()
     {
@@ -191,6 +199,7 @@ public sealed class TemplateTests : ContentFixture
         var error = Assert.Single(Errors);
         Assert.StartsWith($"{Path.Combine(Folder, "probe.xml")}({line}): ", error);
         Assert.Contains(reason, error);
+        Assert.DoesNotContain("mean \"velocity", error);      // worked out, so no template can set it
         Assert.Null(Engine.Content.Load<Template>("probe"));
     }
 

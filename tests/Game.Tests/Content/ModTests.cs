@@ -170,6 +170,11 @@ public sealed class ModTests : ModFixture
         Assert.Equal(expected, Errors);
         Assert.True(LoadContentDialog.instance!.errorPanel!.IsActive);
         Assert.NotNull(WeaponManager.GetWeaponEntryByName("OWN RIFLE"));
+
+        // As when its author tries it out.
+        var team = TeamInfo.Default;
+        team.AdditiveLoadSingleMod(Mods.mods.Single(mod => mod.title == "bad"), 0);
+        Assert.All(team.vehiclePrefab.Values.Where(vehicle => vehicle), vehicle => Assert.Single(vehicle!.GetAllInChildren<Vehicle>(includeInactive: true)));
     }
 
     [Theory]
