@@ -10,11 +10,9 @@ public sealed class Model
     public string Name = "";
     /// <summary>The nodes of the model; parents come before their children.</summary>
     public ModelNode[] Nodes = [];
-    /// <summary>
-    /// For skinned meshes: the bones to which <see cref="BoneWeights"/> refer, as indices of nodes, and the matrices from model space to each
-    /// bone.
-    /// </summary>
+    /// <summary>For skinned meshes: the bones to which <see cref="BoneWeights"/> refer, as indices of nodes.</summary>
     public int[] Bones = [];
+    /// <summary>For skinned meshes: the matrix from model space to each bone.</summary>
     public Matrix4x4[] BindPoses = [];
     public AnimationClip[] Clips = [];
 

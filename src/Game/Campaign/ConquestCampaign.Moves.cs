@@ -3,9 +3,10 @@ namespace Game;
 /// <summary>Puts battalions on the map and moves them from place to place.</summary>
 public partial class ConquestCampaign
 {
-    /// <summary>The opponent's last march, and until when the player is shown it.</summary>
+    /// <summary>The places from which the opponent's last march set out.</summary>
     [State] public LevelClickable[] opponentSources = [];
     [State] public LevelClickable? opponentDestination;
+    /// <summary>The time until which the player is shown the opponent's last march.</summary>
     [State] public float opponentMarchEnds;
 
     private const float MARCH_SHOWN = 0.9f;

@@ -52,7 +52,7 @@ public sealed class DesktopHands : Component
             aim.pos_begin = new Vector2(-Moved(KestinInput.KeyBinds.AimX), Moved(KestinInput.KeyBinds.AimY) * VERTICAL_MAKEUP);
     }
 
-    /// <summary>How far the view should turn. A mouse reports how far it was moved, a stick only how fast it wants to turn.</summary>
+    /// <summary>How far the view should turn in this frame. A mouse reports how far it was moved, a stick only the speed at which to turn.</summary>
     private static float Moved(KestinInput.KeyBinds action) =>
         KestinInput.GetAxis(action) * (KestinInput.GetInput(action).IsMouseAxis() ? 1 : STICK_TURN_SPEED * Clock.UnscaledFrameTime);
 }

@@ -15,8 +15,9 @@ public sealed partial class FpsActorController
     private Camera? overrideCamera;
     /// <summary>The vehicle in which the player died. The camera looks at it from farther away.</summary>
     private Vehicle? wreck;
-    /// <summary>Where the camera behind the player stands, and how much higher it is while a vehicle drives over that place.</summary>
+    /// <summary>Where the camera behind the player stands, without the lift over vehicles.</summary>
     private Vector3 behind;
+    /// <summary>How many metres the camera behind the player is raised while a vehicle drives over its place.</summary>
     private float lift;
     [State] public bool firstPerson = true;
     private bool allowPlayerControlledTpCamera = true;

@@ -28,8 +28,9 @@ public partial class Vehicle : Component
     public float spotChanceMultiplier = 3;
     /// <summary>Whether guided missiles fly straight at the vehicle, instead of coming from above.</summary>
     public bool directJavelinPath;
-    /// <summary>The vehicle's mark on the map, and the mark's size.</summary>
+    /// <summary>The picture that shows the vehicle on the map.</summary>
     public Texture? blip;
+    /// <summary>A factor for the size of the vehicle's picture on the map.</summary>
     public float blipScale = 0.5f;
 
     /// <summary>Whether this is a fixed weapon, which never drives.</summary>

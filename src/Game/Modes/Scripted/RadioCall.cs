@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A call on the radio, in which somebody speaks to the player. If another call begins meanwhile, the rest of this one is not shown, but it
-/// still calls its trigger "then" at the end.
+/// A call on the radio, in which somebody speaks to the player. If another call begins meanwhile, the rest of this one is not shown, but
+/// the trigger that <c>then</c> names is still called at its end.
 /// </summary>
 public sealed class RadioCall : TriggeredComponent
 {

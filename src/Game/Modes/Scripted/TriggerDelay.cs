@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Passes a trigger on after a delay: when one of this component's triggers is called, it calls the trigger "then" some seconds later.
+/// Passes a trigger on after a delay: some seconds after one of this component's own triggers was called, it calls the one that <c>then</c>
+/// names.
 /// </summary>
 public sealed class TriggerDelay : TriggeredComponent
 {

@@ -12,8 +12,9 @@ public partial class ArcadeCar : Vehicle
     private const float NO_GRIP = 0.5f, FULL_GRIP = 0.7f;        // limits for the upward direction of the car's roof: 60 and 45 degrees of slope
     private const int NUMBER_WHEEL_UPDATE_BUCKETS = 2, STABLE_WHEELS = 2;
 
-    /// <summary>How many metres per second the car gains each second: ahead, and in reverse gear.</summary>
+    /// <summary>How many metres per second the car gains each second when it drives ahead.</summary>
     public new float acceleration = 8;
+    /// <summary>How many metres per second the car gains each second in reverse gear.</summary>
     public float reverseAcceleration = 4;
     /// <summary>
     /// How many metres below the centre of mass engine and brakes act. The greater the distance, the more the front rises and dips.

@@ -14,7 +14,7 @@ internal sealed class Walking(AiActorController mind)
     public readonly List<Vector3> vectorPath = new(16);
     public readonly List<LadderPathSection> laddersInPath = [];
     private int waypoint;
-    /// <summary>The bot goes from the last waypoint to the current one. After that comes the future one, if there is any.</summary>
+    /// <summary>The waypoint from which the bot comes, and the one to which he goes.</summary>
     public Vector3 lastWaypoint, currentWaypoint;
     private Vector3 futureWaypoint;
     private bool hasFutureWaypoint, nextWaypointIsCorner;
