@@ -48,6 +48,18 @@ public class OptionsScreenTests : GameScreen
     }
 
     [Fact]
+    public void The_size_that_the_list_shows_brings_back_a_window_that_was_pulled_larger()
+    {
+        var (width, height) = (Window.Width, Window.Height);
+        Window.Pretend(width + 300, height + 200);
+        Click("Picture");
+        Click("Resolution/Choice");
+        Click($"{width} x {height}");
+        Click("Apply");
+        Assert.Equal((width, height), (Window.Width, Window.Height));
+    }
+
+    [Fact]
     public void An_action_gets_the_key_that_is_pressed_next()
     {
         Click("Controls");

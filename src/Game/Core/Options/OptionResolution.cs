@@ -15,6 +15,9 @@ public sealed class OptionResolution : Component
         uiElement.ClearOptions();
         uiElement.AddOptions(resolutions.ConvertAll(size => $"{size.Width} x {size.Height}"));
         uiElement.SetWithoutEvent(resolutions.IndexOf(Options.Resolution));
-        uiElement.Changed += index => Options.Resolution = resolutions[index];
+        uiElement.Changed += Choose;
+        uiElement.PickedAgain += Choose;        // the player may have pulled the window to another size since
     }
+
+    private void Choose(int index) => Options.Resolution = resolutions[index];
 }
