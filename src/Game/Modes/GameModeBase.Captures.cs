@@ -45,7 +45,8 @@ public abstract partial class GameModeBase
     private void ChangeOwner(PointChangedOwner change)
     {
         CapturePointChangedOwner(change.Point, change.PreviousOwner, change.IsFirstOwner);
-        EndForGood();
+        if (!change.IsFirstOwner && change.PreviousOwner >= 0)
+            CheckSide(change.PreviousOwner);
     }
 
     /// <summary>Announces a capture in words and music.</summary>

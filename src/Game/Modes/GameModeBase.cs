@@ -116,12 +116,19 @@ public abstract partial class GameModeBase : Component
 
     private static bool IsGone(int team) => ActorManager.AllActorsOnTeamAreDead(team) && !ActorManager.TeamHasAnySpawnPoint(team);
 
-    private void CountTheDead(ActorDied death) => EndForGood();
+    private void CountTheDead(ActorDied death) => CheckSide(death.Actor.team);
 
-    /// <summary>Ends a battle that goes on behind the victory screen as soon as one side is gone.</summary>
-    private void EndForGood()
+    /// <summary>Finds out whether this side is gone. A battle that only goes on behind the victory screen ends with it.</summary>
+    private void CheckSide(int team)
     {
-        if (GameManager.HasWinner && IsOneSideGone)
+        if (!IsGone(team))
+            return;
+        if (GameManager.HasWinner)
             VictoryUi.EndGame(VictoryUi.Winner, allowContinueBattle: false);
+        else
+            SideIsGone(team);
     }
+
+    /// <summary>Called when all soldiers of a side are dead and it has lost every place where they could come back.</summary>
+    protected virtual void SideIsGone(int team) { }
 }

@@ -138,6 +138,9 @@ public sealed partial class DominationMode : GameModeBase
         OverlayUi.ShowOverlayText(GameManager.GetRichTextColorTeamName(loser) + " LOST A BATTALION", 3.5f);
     }
 
+    /// <summary>Ends the match at once: otherwise everybody would wait for minutes until the bars are full.</summary>
+    protected override void SideIsGone(int team) => Win(1 - team);
+
     public override void Win(int winningTeam)
     {
         if (Decide(winningTeam))
