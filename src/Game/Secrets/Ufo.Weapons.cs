@@ -14,7 +14,7 @@ public sealed partial class Ufo
     {
         if (burstCooldownAction.TrueDone() && burstNumber == 0)
             burstNumber = Dice.Game.Range(MIN_BURST, MAX_BURST);
-        if (!turret || NearestActor() is not { IsAlive: true } target)
+        if (GameManager.gameOver || !turret || NearestActor() is not { IsAlive: true } target)
             return;
         var way = target.CenterPosition() - turret.Position;
         if (tractorBeamCooldown.TrueDone() && way.ToGround().Length() < TRACTOR_START_RANGE)

@@ -24,6 +24,9 @@ public sealed class AirRaidTests : Yard
         Assert.False(RunForever.ins.IsZDShot);
         Play(5, 10);
         Assert.Equal(13, strikes.Count);
+        GameManager.stage = MatchStage.Over;
+        Play(20, 10);
+        Assert.Equal(13, strikes.Count);
     }
 
     /// <summary>A bombardment opens the way for its own launchers alone.</summary>

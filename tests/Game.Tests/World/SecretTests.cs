@@ -29,12 +29,14 @@ public sealed class SecretTests : PlayerCourse
         Assert.False(IsHidden(later));
     }
 
-    /// <summary>Its light lifts who stands below it, but nobody out of an armoured seat.</summary>
+    /// <summary>Its light lifts who stands below it, but nobody out of an armoured seat, nor the winners of a match.</summary>
     [Theory]
-    [InlineData(false, true)]
-    [InlineData(true, false)]
-    public void Who_sits_behind_armour_is_not_lifted(bool enclosed, bool falls)
+    [InlineData(false, MatchStage.Fighting, true)]
+    [InlineData(true, MatchStage.Fighting, false)]
+    [InlineData(false, MatchStage.Over, false)]
+    public void Who_is_lifted(bool enclosed, MatchStage stage, bool falls)
     {
+        GameManager.stage = stage;
         var soldier = ActorManager.CreateAIActor(0);
         soldier.SpawnAt(Vector3.Zero, Quaternion.Identity);
         var tank = Content.Load<Template>("prefabs/vehicles/tank")!.Make().Get<Vehicle>()!;

@@ -82,8 +82,8 @@ public sealed class BombMangger : Component
         launcher.DestroyNow();
     }
 
-    /// <summary>The point nearest to the player; null while nobody plays.</summary>
-    private SceneObject? NearestPoint() => FpsActorController.instance is { IsAlive: true } player
+    /// <summary>The point nearest to the player; null while nobody plays, and once the match is over.</summary>
+    private SceneObject? NearestPoint() => !GameManager.gameOver && FpsActorController.instance is { IsAlive: true } player
         ? AllPoint.MinBy(point => Vector3.DistanceSquared(point.Transform.Position, player.Transform.Position)) : null;
 
     private static void LetLaunchersFire(bool value)
