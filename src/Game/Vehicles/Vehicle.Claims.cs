@@ -26,8 +26,11 @@ public partial class Vehicle
     public void DropSquadClaim()
     {
         (claimedBySquad, claimingSquad) = (false, null);
-        if (squadOrderPoint)
-            (squadOrderPoint.Enabled, squadOrderPoint.type) = (!dead, SquadOrderPoint.ObjectiveType.Enter);
+        if (!squadOrderPoint)
+            return;
+        // The player's men can sit in more vehicles than the one that their squad has claimed.
+        var isHis = Driver() is { IsAlive: true, aiControlled: true } driver && driver.controller.IsOnPlayerSquad();
+        (squadOrderPoint.Enabled, squadOrderPoint.type) = (!dead, isHis ? SquadOrderPoint.ObjectiveType.Exit : SquadOrderPoint.ObjectiveType.Enter);
     }
 
     /// <summary>Gives the vehicle to another squad. Friends who had it join that squad if they may; enemies have to get out or turn back.</summary>

@@ -78,6 +78,8 @@ public partial class Vehicle
             return;
         StartDecay();
         SetOwnerTeam(-1);
+        if (!claimedBySquad)
+            DropSquadClaim();       // the marker offers the vehicle again
     }
 
     /// <summary>

@@ -266,6 +266,9 @@ public sealed class ComradesTests : PlayerCourse
         other.CommandeerBySquad(Own);
         Play(2);
         Assert.Equal((5, true), (Own.members.Count, Own.aiMembers.TrueForAll(static man => man.actor.IsSeated())));
+        Assert.Equal(SquadOrderPoint.ObjectiveType.Exit, car.squadOrderPoint!.type);
+        Own.PlayerOrderExitVehicle(car);
+        Assert.Equal(SquadOrderPoint.ObjectiveType.Enter, car.squadOrderPoint.type);
     }
 
     /// <summary>The helicopter that fetches a mission's squad stays with its crew. A sign on it would be an order that nobody carries out.</summary>
