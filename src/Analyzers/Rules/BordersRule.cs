@@ -8,8 +8,8 @@ using SyntaxKind = Microsoft.CodeAnalysis.CSharp.SyntaxKind;
 namespace Analyzers;
 
 /// <summary>
-/// Keeps the folders of src/Game apart: those of the battle must not refer to the screens, the services or what is played around a battle,
-/// since a battle goes on whether anybody watches it or not. They raise events, and the other folders listen.
+/// Reports code in the battle's folders of src/Game that refers to the folders for screens, services or anything else around a battle. A battle
+/// must work whether anybody watches it or not, so it only raises events that the other folders listen to.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class BordersRule : DiagnosticAnalyzer

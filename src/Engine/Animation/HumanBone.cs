@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Bones that all human bodies have, whatever others they have. Models must give their nodes these names.</summary>
+/// <summary>The bones that every human body must have. Models must use these names for them; they may have other bones, too.</summary>
 public enum HumanBone
 {
     Hips, Spine, Chest, Neck, Head,
@@ -10,5 +10,5 @@ public enum HumanBone
     RightUpperLeg, RightLowerLeg, RightFoot,
 }
 
-/// <summary>The hands and feet. An animator can make each reach for a place.</summary>
+/// <summary>The hands and feet. An animator can make each of them reach for a point.</summary>
 public enum LimbGoal { LeftFoot, RightFoot, LeftHand, RightHand }

@@ -1,18 +1,17 @@
 namespace Engine;
 
-/// <summary>A text that is read from a content file: mostly a script.</summary>
+/// <summary>A text from a content file, usually a script.</summary>
 [Asset]
 public sealed class TextAsset(string name, string text)
 {
-    /// <summary>Name of the file, without folder and ending.</summary>
+    /// <summary>The file's name, without folder and extension.</summary>
     public string Name => name;
     public string Text => text;
-    /// <summary>Number of the pack that the text came with; null for the game's own.</summary>
+    /// <summary>The number of the pack that the text comes from; null for the game's own texts.</summary>
     public int? Bundle { get; } = Content.PackBeingRead?.Number;
 
     /// <summary>
-    /// Reads the file. In a pack's script, mistakes of grammar are reported now: it runs only when its object comes to life, perhaps late
-    /// in a match.
+    /// Reads the file. Syntax errors in a pack's script are reported now, since the script itself may not run until late in a match.
     /// </summary>
     internal static TextAsset Read(string file)
     {

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Everything that can be held down: keys by their position on the keyboard, mouse buttons, buttons of a gamepad. Names and numbers are stored
-/// in players' key files and used by scripts: never change one. Keys that print a character have its code.
+/// Everything that the player can press: keys by their position on the keyboard, mouse buttons and gamepad buttons. Never change a name or number,
+/// since players' key files and scripts use them. Keys that print a character have its code.
 /// </summary>
 public enum KeyCode
 {
@@ -24,7 +24,7 @@ public enum KeyCode
     Keypad0 = 250, Keypad1, Keypad2, Keypad3, Keypad4, Keypad5, Keypad6, Keypad7, Keypad8, Keypad9,
     KeypadPeriod = 260, KeypadDivide, KeypadMultiply, KeypadMinus, KeypadPlus, KeypadEnter,
 
-    /// <summary>Buttons of the mouse: left, right and middle, then the ones at the side.</summary>
+    /// <summary>The mouse buttons: left, right and middle, then those at the side.</summary>
     Mouse0 = 300, Mouse1, Mouse2, Mouse3, Mouse4, Mouse5, Mouse6,
 
     PadSouth = 320, PadEast, PadWest, PadNorth, PadLeftShoulder, PadRightShoulder, PadLeftStick, PadRightStick,

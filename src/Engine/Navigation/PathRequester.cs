@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Makes the nodes of the last path more expensive, so that somebody who asks for the same path again and again gets different ones.</summary>
+/// <summary>Makes the nodes of the last path more expensive, so that repeated requests for the same path give different ones.</summary>
 public sealed class PreviousPathPenalty
 {
     /// <summary>The extra cost, in millimetres, of each node of the last path.</summary>
@@ -8,9 +8,8 @@ public sealed class PreviousPathPenalty
 }
 
 /// <summary>
-/// Requests paths for its object and prepares the answers for walking. It has one request at a time: a new one cancels the one before, which
-/// is then answered with an error. Each answer uses the lists of the one before, even if that was another requester's: copy what you want to
-/// keep.
+/// Requests paths for its object and prepares the answers for walking. It has one request at a time: a new one cancels the previous one, which is
+/// then answered with an error. All requesters share the lists in their answers, so copy what you want to keep.
 /// </summary>
 public sealed class PathRequester : Component
 {
@@ -20,20 +19,20 @@ public sealed class PathRequester : Component
 
     public PathRequester() => finish = Finish;
 
-    /// <summary>Raised with each answer, before the method that was given with the request is called.</summary>
+    /// <summary>Raised with each answer, before the method that was passed with the request is called.</summary>
     public event Action<NavPath>? Completed;
 
-    /// <summary>Mask of the tags that paths may enter.</summary>
+    /// <summary>The tags that paths may enter, as a bit mask.</summary>
     public int TagMask { get; set; } = -1;
-    /// <summary>The extra cost, in millimetres, of a node with each of the 32 tags.</summary>
+    /// <summary>The extra cost, in millimetres, of passing through a node, for each of the 32 tags that it can have.</summary>
     public uint[] TagPenalty { get; } = new uint[32];
     /// <summary>The steepest ground that paths may enter, in degrees.</summary>
     public float SteepestGround { get; set; } = 90;
-    /// <summary>Whether paths end exactly at the wanted point, even if there is no ground for walking.</summary>
+    /// <summary>Whether paths end exactly at the wanted point, even if nobody can walk there.</summary>
     public bool ExactEnd { get; set; }
     public RadiusModifier Radius { get; } = new();
     public PreviousPathPenalty? Spread { get; set; }
-    /// <summary>Nodes that paths should rather avoid. If it is set, it replaces the nodes of the last path.</summary>
+    /// <summary>Nodes that paths should avoid if possible. If this is set, the nodes of the last path no longer cost extra.</summary>
     public List<NavNode>? Avoid { get; set; }
     /// <summary>The extra cost, in millimetres, of each node of <see cref="Avoid"/>.</summary>
     public uint AvoidPenalty { get; set; }
@@ -55,7 +54,7 @@ public sealed class PathRequester : Component
         Ask(request);
     }
 
-    /// <summary>Asks for a way to flee. Only filters and penalties of the request itself are used, not those set here.</summary>
+    /// <summary>Requests a path away from a danger. It uses the filters and penalties of the request, not those set here.</summary>
     public void Flee(FleeRequest request) => Ask(request);
 
     private void Ask(PathRequest request)

@@ -8,8 +8,7 @@ public static partial class Physics
     public static Vector3 Gravity { get; set; } = new(0, -9.81f, 0);
 
     /// <summary>
-    /// Sets whether bodies of two layers bump into each other and set off each other's triggers. Queries ignore this. Call it before a
-    /// level is loaded.
+    /// Sets whether bodies on two layers collide and set off each other's triggers. Queries ignore this. Call it before a level is loaded.
     /// </summary>
     public static void SetLayersMeet(int a, int b, bool meet)
     {
@@ -17,10 +16,10 @@ public static partial class Physics
         meeting[b] = meet ? meeting[b] | 1 << a : meeting[b] & ~(1 << a);
     }
 
-    /// <summary>The layers that a layer meets, as a mask.</summary>
+    /// <summary>The layers that collide with this layer, as a bit mask.</summary>
     public static int LayersMeeting(int layer) => meeting[layer];
 
-    /// <summary>All layers that bump into any other; things on the remaining ones matter to queries alone.</summary>
+    /// <summary>All layers that collide with at least one other. Objects on the remaining layers are only found by queries.</summary>
     internal static int SolidLayers
     {
         get

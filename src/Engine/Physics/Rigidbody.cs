@@ -4,9 +4,9 @@ using Solid = Jitter2.Dynamics.RigidBody;
 namespace Engine;
 
 /// <summary>
-/// Makes its object, with all colliders on it and below, one body that falls, is pushed and pushes. The object follows the body after each
-/// physics step; a script that moves the object moves the body with it. A kinematic body stays where it is put and pushes others only when
-/// moved with <see cref="MovePosition"/>.
+/// Makes its object, with all colliders on it and its children, a body that falls, is pushed and pushes others. The object follows the body after
+/// each physics step; if a script moves the object, the body moves with it. A kinematic body stays where it is put, and pushes others only when it
+/// is moved with <see cref="MovePosition"/>.
 /// </summary>
 public sealed partial class Rigidbody : Follower
 {
@@ -28,27 +28,27 @@ public sealed partial class Rigidbody : Follower
     private float mass = 1;
     private bool isKinematic;
 
-    /// <summary>The share of its speed that the body loses in a second; at 50 it stops within two steps.</summary>
+    /// <summary>How much of its speed the body loses in a second; at 50 it stops within two steps.</summary>
     public float Drag { get; set; }
     public float AngularDrag { get; set; } = 0.05f;
     public bool UseGravity { get; set; } = true;
     /// <summary>
-    /// Whether the body is also moved between two physics steps when a frame is drawn, so that it doesn't jerk: for things that players
-    /// look at while they move. Only what is seen changes.
+    /// Whether the object also moves smoothly between physics steps. For objects that players look at while they move. It only changes what is
+    /// drawn.
     /// </summary>
     public bool Interpolates { get; set; }
     /// <summary>
-    /// The greatest distance in metres between the object and any part of its body; 0 if that isn't known. If it is known, bodies in a
-    /// crowd cost next to nothing while no query comes near them.
+    /// The greatest distance, in metres, between the object and any part of its body; 0 if it isn't known. If it is known, queries can skip the
+    /// body quickly, which matters in a crowd.
     /// </summary>
     public float Reach { get; set; }
     /// <summary>
-    /// An object in the middle of the body, such as a hip: no part is ever farther from it than <see cref="MiddleReach"/>. So a query that
-    /// comes within <see cref="Reach"/> and still passes the body need not look at its parts.
+    /// An object in the middle of the body, such as a hip, from which no part is ever farther away than <see cref="MiddleReach"/>. If it is set,
+    /// queries that come close to the body but miss it need not test every part.
     /// </summary>
     public Transform? Middle { get; set; }
     public float MiddleReach { get; set; }
-    /// <summary>The highest speed at which the body may turn, in radians per second.</summary>
+    /// <summary>The highest speed at which the body can turn, in radians per second.</summary>
     public float MaxAngularVelocity { get; set; } = 7;
     /// <summary>The highest speed at which the body is pushed out of something that it overlaps, in metres per second.</summary>
     public float MaxDepenetrationVelocity { get; set; } = 10;
@@ -73,7 +73,7 @@ public sealed partial class Rigidbody : Follower
 
     public bool IsKinematic { get => isKinematic; set { isKinematic = value; ChangeParts(); } }
 
-    /// <summary>Whether the body bumps into things. If off, it falls through everything; queries still see it.</summary>
+    /// <summary>Whether the body collides with others. If not, it falls through everything, but queries still find it.</summary>
     public bool DetectCollisions { get; set; } = true;
 
     public bool FreezeRotation
@@ -85,7 +85,7 @@ public sealed partial class Rigidbody : Follower
     public Vector3 Position { get => Transform.Position; set => Transform.Position = value; }
     public Quaternion Rotation { get => Transform.Rotation; set => Transform.Rotation = value; }
 
-    /// <summary>Speed of the centre of mass, in metres per second.</summary>
+    /// <summary>The speed of the centre of mass, in metres per second.</summary>
     [Setting]
     public Vector3 Velocity
     {
@@ -93,7 +93,7 @@ public sealed partial class Rigidbody : Follower
         set => SetMotion(value, AngularVelocity);
     }
 
-    /// <summary>Speed at which the body turns, in radians per second around the axes of the world.</summary>
+    /// <summary>The speed at which the body turns, in radians per second around the world's axes.</summary>
     [Setting]
     public Vector3 AngularVelocity
     {
@@ -101,7 +101,9 @@ public sealed partial class Rigidbody : Follower
         set => SetMotion(Velocity, value);
     }
 
-    /// <summary>The centre of mass, in the space of the object. It may be moved in every step; speed and place of the object stay.</summary>
+    /// <summary>
+    /// The centre of mass, relative to the object. It may be changed in every step; this affects neither the speed nor the position of the object.
+    /// </summary>
     public Vector3 CenterOfMass
     {
         get
@@ -119,7 +121,7 @@ public sealed partial class Rigidbody : Follower
         }
     }
 
-    /// <summary>The centre of mass that a template gives; null for the middle of the colliders.</summary>
+    /// <summary>The centre of mass from the template; null to use the middle of the colliders.</summary>
     [Setting]
     public Vector3? FixedCenterOfMass
     {
@@ -155,7 +157,7 @@ public sealed partial class Rigidbody : Follower
 
     public Vector3 GetPointVelocity(Vector3 worldPoint) => Velocity + Vector3.Cross(AngularVelocity, worldPoint - WorldCenterOfMass);
 
-    /// <summary>Moves the body to a place during the next step. A kinematic body takes along what lies on it.</summary>
+    /// <summary>Moves the body to a position during the next physics step. A kinematic body carries along what lies on it.</summary>
     public void MovePosition(Vector3 position)
     {
         goal = position;
@@ -177,7 +179,7 @@ public sealed partial class Rigidbody : Follower
         return Parts.Count == 0 ? Transform.Position : Vector3.Clamp(point, bounds.Min, bounds.Max);
     }
 
-    /// <summary>Sets the mass from the size of the colliders, in kilograms for a cubic metre.</summary>
+    /// <summary>Sets the mass from the volume of the colliders and a density in kilograms per cubic metre.</summary>
     public void SetDensity(float density)
     {
         Settle();

@@ -1,17 +1,17 @@
 namespace Engine;
 
 /// <summary>
-/// Turns places in the world into places in the camera's picture (in pixels, or from 0 to 1, from the lower left corner) or into rays, and back. The
-/// third number of a place in the picture is its distance ahead of the camera; it is negative behind.
+/// Converts between positions in the world, positions in the camera's picture and rays. Positions in the picture are in pixels or from 0 to 1, from
+/// the lower left corner; their third number is the distance in front of the camera, negative behind it.
 /// </summary>
 public sealed partial class Camera
 {
     private Matrix4x4? projection, toCamera, cullingMatrix;
 
-    /// <summary>The matrix from the camera's space to the picture. A value that is set stays until <see cref="ResetProjection"/>.</summary>
+    /// <summary>The matrix from the camera's space to the picture. A value that was set is kept until <see cref="ResetProjection"/>.</summary>
     public Matrix4x4 Projection { get => projection ?? OwnProjection; set => projection = value; }
 
-    /// <summary>The matrix from the world to the camera's space. There the camera looks along -z: here, and only here, the world is mirrored.</summary>
+    /// <summary>The matrix from the world to the camera's space, in which the camera looks along -z. Only this space is mirrored.</summary>
     public Matrix4x4 ToCamera
     {
         get
@@ -28,7 +28,7 @@ public sealed partial class Camera
 
     public Matrix4x4 FromCamera => Matrix4x4.Invert(ToCamera, out var inverse) ? inverse : Matrix4x4.Identity;
 
-    /// <summary>The matrix that decides what is drawn: everything that would lie in the picture if the camera saw through this matrix.</summary>
+    /// <summary>The matrix that decides which objects are drawn: those that a camera with this matrix would see.</summary>
     public Matrix4x4 CullingMatrix { get => cullingMatrix ?? ToCamera * Projection; set => cullingMatrix = value; }
 
     public void ResetProjection() => projection = null;
@@ -51,7 +51,7 @@ public sealed partial class Camera
         return ray.At((-point.Z - from.Z) / step.Z);
     }
 
-    /// <summary>The ray that leads through a place in the picture. It begins on the near plane.</summary>
+    /// <summary>The ray from the near plane through a point of the picture.</summary>
     public Ray ViewportToRay(Vector2 point)
     {
         Matrix4x4.Invert(ToCamera * Projection, out var back);
@@ -79,7 +79,10 @@ public sealed partial class Camera
     public Vector3 ViewportToScreen(Vector3 point) =>
         new((point.X * Viewport.Width + Viewport.X) * FullWidth, (point.Y * Viewport.Height + Viewport.Y) * FullHeight, point.Z);
 
-    /// <summary>The projection with its near side moved onto a plane, given in the camera's space: for pictures in mirrors and water.</summary>
+    /// <summary>
+    /// The projection with its near plane replaced by another one, given in the camera's space. For reflections, which must not show what lies
+    /// below the mirror or the water.
+    /// </summary>
     public Matrix4x4 ObliqueProjection(Vector4 plane)
     {
         var matrix = Projection;

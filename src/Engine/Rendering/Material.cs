@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// How a surface looks: a shader and named values for it, such as "_Color" or "_MainTex". A value that was never set is the shader's own.
-/// The renderers that share a material are drawn together.
+/// How a surface looks: a shader and named values for it, such as "_Color" or "_MainTex". The shader has a default for each value that was not set.
+/// Renderers that share a material are drawn together.
 /// </summary>
 public sealed class Material : ILasting
 {
@@ -26,7 +26,7 @@ public sealed class Material : ILasting
 
     public Material(Material source) : this(source.shader, source.Name) => CopyValuesFrom(source);
 
-    /// <summary>The material of everything that names no other: plain lit facets, coloured by the palette.</summary>
+    /// <summary>The default material: plain lit surfaces, coloured by the palette.</summary>
     public static Material Usual => Named("palette");
 
     public string Name { get; set; }
@@ -43,8 +43,8 @@ public sealed class Material : ILasting
     }
 
     /// <summary>
-    /// The material's place in the order of drawing, the lowest first: opaque surfaces, from <see cref="Mark"/> on flat marks on them, from
-    /// <see cref="Transparent"/> on transparent surfaces.
+    /// When surfaces with this material are drawn; lower numbers come first. Opaque surfaces have the lowest numbers, flat marks on them start at
+    /// <see cref="Mark"/>, transparent surfaces at <see cref="Transparent"/>.
     /// </summary>
     public int RenderQueue
     {
@@ -57,16 +57,18 @@ public sealed class Material : ILasting
         }
     }
 
-    /// <summary>A number that rises with each change of the material.</summary>
+    /// <summary>A number that increases with each change of the material.</summary>
     public int Version { get; private set; }
 
     public Color Color { get => GetColor("_Color"); set => SetColor("_Color", value); }
     public Texture? MainTexture { get => GetTexture("_MainTex"); set => SetTexture("_MainTex", value); }
     public IReadOnlyCollection<string> Keywords => keywords;
-    /// <summary>Whether the surface is seen from behind too, as leaves and cloth are.</summary>
+    /// <summary>Whether the surface is also visible from behind, like leaves and cloth.</summary>
     public bool IsTwoSided => keywords.Contains("TWOSIDED");
 
-    /// <summary>The shared material from materials/NAME.xml. An unknown name gives the usual look, after one line in the log.</summary>
+    /// <summary>
+    /// The shared material from the file materials/NAME.xml. For an unknown name, the default material is returned and a warning is logged once.
+    /// </summary>
     public static Material Named(string name)
     {
         if (name.Length == 0)
@@ -94,10 +96,10 @@ public sealed class Material : ILasting
             named.Remove(name);
     }
 
-    /// <summary>The names of all values that someone has set.</summary>
+    /// <summary>The names of all values that were set.</summary>
     public IEnumerable<string> Names => vectors.Keys.Concat(textures.Keys);
 
-    /// <summary>Whether the shader knows the value or someone has set it.</summary>
+    /// <summary>Whether the shader has a value with this name, or the material has set one.</summary>
     public bool Has(string name) =>
         vectors.ContainsKey(name) || textures.ContainsKey(name) || Source?.FindValue(name) is not null;
 
@@ -146,12 +148,12 @@ public sealed class Material : ILasting
         Touch();
     }
 
-    /// <summary>Scale (x, y) and offset (z, w) of a texture's coordinates.</summary>
+    /// <summary>The scale (x, y) and offset (z, w) of a texture's coordinates.</summary>
     public Vector4 GetTiling(string texture) => vectors.GetValueOrDefault(TilingOf(texture), new Vector4(1, 1, 0, 0));
     public void SetTiling(string texture, Vector4 value) => SetVector(TilingOf(texture), value);
     /// <summary>
-    /// The name of the value that holds a texture's tiling. The most common name is not put together anew, as some textures run over their
-    /// surface in each frame.
+    /// The name of the value that holds a texture's tiling. For the most common texture it is a constant, because some textures move in each frame
+    /// and joining strings makes garbage.
     /// </summary>
     private static string TilingOf(string texture) => texture == "_MainTex" ? "_MainTex_ST" : texture + "_ST";
 
@@ -189,21 +191,21 @@ public sealed class Material : ILasting
         };
     }
 
-    /// <summary>Sets each value that is a number to a mixture of those of two materials.</summary>
+    /// <summary>Blends all numeric values of two materials into this one.</summary>
     public void Lerp(Material from, Material to, float t)
     {
         foreach (var name in from.vectors.Keys.Union(to.vectors.Keys).ToArray())
             SetVector(name, Vector4.Lerp(from.GetVector(name), to.GetVector(name), Math.Clamp(t, 0, 1)));
     }
 
-    /// <summary>The material's values in the order of the shader's own list.</summary>
+    /// <summary>The material's values in the order in which the shader lists them.</summary>
     internal Value[] ValuesFor(ShaderSource source) =>
         forShaders.TryGetValue(source, out var values) ? values : forShaders[source] = [.. source.Values.Select(value => new Value(vectors.GetValueOrDefault(value.Name, value.Default), textures.GetValueOrDefault(value.Name)))];
 
-    /// <summary>The keywords that change the shader's program.</summary>
+    /// <summary>Those of the material's keywords that the shader knows, as a single text. They select a variant of its program.</summary>
     internal string Features => features ??= string.Join(' ', keywords.Where(keyword => Source?.Knows(keyword) == true).Order(StringComparer.Ordinal));
 
-    /// <summary>The source of the shader. It is kept, as it is asked for several times in each frame.</summary>
+    /// <summary>The source of the shader, kept because it is needed several times in each frame.</summary>
     private ShaderSource? Source => source ??= ShaderSource.Find(shader);
 
     private void Touch()

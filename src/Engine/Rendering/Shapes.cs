@@ -1,22 +1,22 @@
 namespace Engine;
 
-/// <summary>Plain forms of one metre that code can draw without a file.</summary>
+/// <summary>Simple meshes that are made by code instead of being read from files.</summary>
 public static class Shapes
 {
     private const int sides = 12;
 
     public static Mesh Box { get; } = MakeBox();
-    /// <summary>A ball, one metre across.</summary>
+    /// <summary>A sphere with a diameter of one metre.</summary>
     public static Mesh Ball { get; } = Turn("ball", [.. Enumerable.Range(0, 9).Select(i => new Vector2(MathF.Sin(i * MathF.PI / 8), -MathF.Cos(i * MathF.PI / 8)) / 2)]);
-    /// <summary>A cylinder, one metre across, from -1 to 1 along y.</summary>
+    /// <summary>A cylinder with a diameter of one metre, from −1 to 1 along y.</summary>
     public static Mesh Rod { get; } = Turn("rod", [new(0, -1), new(0.5f, -1), new(0.5f, 1), new(0, 1)]);
 
-    /// <summary>A capsule, one metre across and two metres high.</summary>
+    /// <summary>A capsule with a diameter of one metre and a height of two.</summary>
     public static Mesh Capsule { get; } = Turn("capsule", [.. Enumerable.Range(0, 10).Select(i => (i < 5 ? i : i - 1) * MathF.PI / 8 is var turn
         ? new Vector2(MathF.Sin(turn) / 2, -MathF.Cos(turn) / 2 + (i < 5 ? -0.5f : 0.5f)) : default)]);
-    /// <summary>A piece of flat ground, ten metres wide.</summary>
+    /// <summary>A flat horizontal square, ten metres wide, visible from above.</summary>
     public static Mesh Plane { get; } = MakeFlat("plane", new Vector3(5, 0, 0), new Vector3(0, 0, 5));
-    /// <summary>An upright square of one metre. It is seen by whoever looks along z.</summary>
+    /// <summary>An upright square, one metre wide, visible only to a camera that looks along +z.</summary>
     public static Mesh Quad { get; } = MakeFlat("quad", new Vector3(0.5f, 0, 0), new Vector3(0, 0.5f, 0));
 
     private static Mesh MakeFlat(string name, Vector3 right, Vector3 up)
@@ -29,7 +29,10 @@ public static class Shapes
         return mesh;
     }
 
-    /// <summary>Makes a mesh by turning an outline round the y axis, in flat facets. The outline has a radius and a height for each point, from the bottom up.</summary>
+    /// <summary>
+    /// Makes a mesh by turning an outline around the y axis, with flat facets. Each point of the outline is a radius and a height, from the bottom
+    /// up.
+    /// </summary>
     private static Mesh Turn(string name, Vector2[] outline)
     {
         var positions = new List<Vector3>();

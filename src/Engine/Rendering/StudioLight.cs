@@ -1,13 +1,13 @@
 namespace Engine;
 
 /// <summary>
-/// Lights the pictures of the camera on the same object as if in a studio: they look the same by day and by night, and no haze lies over them.
+/// Lights everything that the camera on the same object sees as if in a studio: its pictures look the same by day and by night, without haze.
 /// </summary>
 public sealed class StudioLight : Component
 {
     private (Light? Sun, bool HasSun, bool Fog, AmbientMode Mode, float Intensity, Color Sky, Color Equator, Color Ground) outside;
 
-    /// <summary>A sun that shines only for these pictures; without one the scene's own sun does.</summary>
+    /// <summary>The light that is used as the sun for these pictures; null for the scene's own sun.</summary>
     public Light? Sun { get; set; }
     public float AmbientIntensity { get; set; } = 1;
     public Color Above { get; set; } = new(0.56f, 0.66f, 0.80f);

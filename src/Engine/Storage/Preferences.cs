@@ -4,9 +4,8 @@ using System.Text.Json.Serialization;
 namespace Engine;
 
 /// <summary>
-/// Small values that the game remembers for the player, each by a name of its own: whole numbers, numbers and texts. Whether a name exists is
-/// information, too (<see cref="Has"/>). Nothing is written to the disk before <see cref="Save"/>, which takes a moment: changes in the middle
-/// of a battle are saved later, when the player doesn't aim at anything.
+/// Small values that are saved for the player under a name: integers, numbers and texts. Nothing is written to the disk before <see cref="Save"/>.
+/// Since that takes a moment, changes during a battle are saved later, when the player isn't aiming.
 /// </summary>
 public static class Preferences
 {
@@ -19,7 +18,7 @@ public static class Preferences
 
     public static bool Has(string key) => Kept.Whole.ContainsKey(key) || Kept.Numbers.ContainsKey(key) || Kept.Texts.ContainsKey(key);
 
-    /// <summary>The value of this name. The fallback is returned if there is none, or if it is of another kind or not a number.</summary>
+    /// <summary>The value with this name, or the fallback if there is none, it has another type, or it is not a valid number.</summary>
     public static int Get(string key, int fallback) => Kept.Whole.GetValueOrDefault(key, fallback);
     public static float Get(string key, float fallback) => Kept.Numbers.TryGetValue(key, out var value) && !float.IsNaN(value) ? value : fallback;
     public static string Get(string key, string fallback) => Kept.Texts.GetValueOrDefault(key, fallback);
@@ -42,7 +41,7 @@ public static class Preferences
             Remove(key);
     }
 
-    /// <summary>Writes all changes to the disk; if there are none, it does nothing.</summary>
+    /// <summary>Writes all changes to the disk, if there are any.</summary>
     public static void Save()
     {
         if (changed.Count == 0)
@@ -66,7 +65,7 @@ public static class Preferences
         }
     }
 
-    /// <summary>Drops all changes that were not saved. The file is read again when the next value is asked for.</summary>
+    /// <summary>Discards all changes that were not saved. The file is read again when the next value is needed.</summary>
     [ResetsStatics]
     public static void Forget()
     {

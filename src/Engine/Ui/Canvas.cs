@@ -2,9 +2,9 @@ namespace Engine;
 
 public enum CanvasMode
 {
-    /// <summary>Drawn over the game; one unit of the world is a pixel.</summary>
+    /// <summary>Drawn over the game. World positions of its widgets are in pixels.</summary>
     Screen,
-    /// <summary>Stands in the world and is seen by cameras.</summary>
+    /// <summary>Placed in the world, where cameras see it.</summary>
     World,
 }
 
@@ -14,7 +14,7 @@ public enum CanvasMode
 /// </summary>
 public sealed class Canvas : Component
 {
-    /// <summary>The smallest scale of a screen: below it, texts could not be read.</summary>
+    /// <summary>The smallest scale of a screen. Below it, text would be unreadable.</summary>
     private const float leastScale = 0.6f;
 
     private CanvasMode mode;
@@ -25,7 +25,7 @@ public sealed class Canvas : Component
 
     internal readonly CanvasPicture Picture;
 
-    /// <summary>The smallest window that the game's screens fit into; in smaller ones everything shrinks.</summary>
+    /// <summary>The smallest window, in pixels, that the game's screens fit into. In smaller windows everything shrinks.</summary>
     public static Vector2 LeastWindow { get; set; } = Vector2.One;
 
     public Canvas()
@@ -36,13 +36,17 @@ public sealed class Canvas : Component
 
     [Setting] public CanvasMode Mode { get => mode; set { mode = value; Fit(); } }
 
-    /// <summary>The greatest height of the window, in pixels, at which everything on the screen keeps its size; in higher windows it grows.</summary>
+    /// <summary>
+    /// The greatest height of the window, in pixels, at which everything on the screen keeps its size. In higher windows everything grows.
+    /// </summary>
     [Setting] public float DesignHeight { get; set { field = value; Fit(); } } = 1080;
 
-    /// <summary>The canvas's place in the order of drawing: those with a higher number are drawn over those with a lower one.</summary>
+    /// <summary>Canvases with a higher number are drawn over those with a lower one.</summary>
     [Setting] public int SortingOrder { get => sortingOrder; set { sortingOrder = value; Screens.IsSorted = false; } }
 
-    /// <summary>Whether a canvas inside another one takes its own place in the sorting, instead of being drawn at its place in the tree.</summary>
+    /// <summary>
+    /// Whether a canvas inside another one is sorted by its own <see cref="SortingOrder"/>, instead of being drawn together with the outer one.
+    /// </summary>
     [Setting] public bool OverrideSorting { get => overrideSorting; set { overrideSorting = value; IsStale = true; Screens.IsSorted = false; } }
 
     /// <summary>Whether the widgets of the canvas react to the pointer.</summary>
@@ -51,7 +55,7 @@ public sealed class Canvas : Component
     /// <summary>Whether the widgets follow positions in the world, as the names over soldiers do, and may leave the screen with them.</summary>
     public bool FollowsWorld { get; set; }
 
-    /// <summary>Pixels for one unit of the canvas. It follows the size of the window until it is set.</summary>
+    /// <summary>Pixels for one unit of the canvas. Depends on the size of the window, unless it was set.</summary>
     public float ScaleFactor
     {
         get => RootCanvas.mode == CanvasMode.World ? 1 : RootCanvas.Transform.LocalScale.X;
@@ -88,10 +92,12 @@ public sealed class Canvas : Component
 
     internal bool IsSortedAlone => IsRootCanvas || overrideSorting;
 
-    /// <summary>The canvas whose <see cref="SortingOrder"/> counts for this one: itself, or the nearest above that is sorted alone.</summary>
+    /// <summary>
+    /// The canvas whose <see cref="SortingOrder"/> applies to this one: itself, or the nearest parent that has its own place in the order.
+    /// </summary>
     internal Canvas SortedWith => IsSortedAlone ? this : Above!.SortedWith;
 
-    /// <summary>Whether the canvas is switched on, and all canvases around it too.</summary>
+    /// <summary>Whether this canvas and all canvases around it are switched on.</summary>
     public bool IsShown
     {
         get
@@ -106,7 +112,7 @@ public sealed class Canvas : Component
     /// <summary>Lays out all canvases now instead of before the next frame is drawn.</summary>
     public static void ForceUpdateCanvases() => LayoutQueue.Run();
 
-    /// <summary>Makes the root of a screen as large as the window.</summary>
+    /// <summary>Makes a screen as large as the window.</summary>
     internal void Fit()
     {
         if (Object == null || !Object.IsActive || mode == CanvasMode.World || !IsRootCanvas)
@@ -120,10 +126,7 @@ public sealed class Canvas : Component
         StayOnScreen();
     }
 
-    /// <summary>
-    /// Puts a screen that is attached to something in the scene, such as a cockpit's, back in its place: it must not move and turn with that
-    /// thing.
-    /// </summary>
+    /// <summary>Moves a screen back to its place if its parent, such as a cockpit, has moved or turned it.</summary>
     internal void StayOnScreen()
     {
         var middle = new Vector3(Window.Width / 2f, Window.Height / 2f, 0);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>All canvases that are switched on, in the order in which they lie over each other.</summary>
+/// <summary>All canvases that are switched on, in drawing order.</summary>
 internal static class Screens
 {
     private static readonly List<Canvas> all = [];
@@ -8,7 +8,7 @@ internal static class Screens
     private static bool started;
     private static (int, int) size;
 
-    /// <summary>Whether any canvas has changed since the pointer last looked for widgets.</summary>
+    /// <summary>Whether any canvas has changed since the widget under the pointer was last searched for.</summary>
     public static bool HasChanged { get; set; }
 
     public static bool IsSorted
@@ -21,7 +21,7 @@ internal static class Screens
         }
     }
 
-    /// <summary>All canvases that are sorted alone, the lowest first.</summary>
+    /// <summary>All canvases with their own place in the drawing order, the lowest first.</summary>
     public static List<Canvas> Sorted
     {
         get
@@ -38,7 +38,7 @@ internal static class Screens
         }
     }
 
-    /// <summary>Adds the work of the screens to each frame; called again, it does nothing.</summary>
+    /// <summary>Adds layout and drawing of the screens to each frame. Further calls do nothing.</summary>
     public static void Start()
     {
         if (started)
@@ -64,7 +64,7 @@ internal static class Screens
     }
 
     /// <summary>
-    /// Lays out the screens only if the window has changed: otherwise the pointer meets the widgets where the last frame showed them.
+    /// Updates the layout only if the size of the window has changed. Otherwise the pointer must hit the widgets where the last frame showed them.
     /// </summary>
     private static void BeforePointer()
     {
@@ -72,7 +72,7 @@ internal static class Screens
             Update();
     }
 
-    /// <summary>Has all canvases drawn anew, since a texture has changed that any widget may show.</summary>
+    /// <summary>Redraws all canvases, because a texture has changed that any widget may show.</summary>
     public static void Repaint()
     {
         foreach (var canvas in all)

@@ -8,7 +8,10 @@ public partial class Actor
     [State] public bool distanceCull;
     public float visibilityDistanceModifier;
     [State] public SkinnedRenderer skinnedRenderer = null!, skinnedRendererRagdoll = null!;
-    /// <summary>Meshes worn over the standing body and over the lying one. The first are also among the renderers of that body.</summary>
+    /// <summary>
+    /// Meshes worn over the body that is shown while the soldier stands, and over the ragdoll that is shown while he lies or falls. The first are
+    /// also among the renderers of the standing body.
+    /// </summary>
     private readonly List<Renderer> accessoryRenderer = [], accessoryRagdollRenderer = [];
     private readonly List<(Renderer Renderer, Material[] Worn)> covered = [];
 
@@ -93,7 +96,7 @@ public partial class Actor
         ActorManager.ApplyOverrideSkinnedMesh(skinnedRendererRagdoll, body, team);
     }
 
-    /// <summary>Gives the soldier, and all that he carries, one single material until his next life.</summary>
+    /// <summary>Draws the soldier and everything he carries with a single material, until he spawns again.</summary>
     public void Cover(Material material)
     {
         foreach (var renderer in Object.GetAllInChildren<Renderer>(includeInactive: true))
@@ -111,10 +114,10 @@ public partial class Actor
         covered.Clear();
     }
 
-    /// <summary>Chooses the soldier's clothes and gear by a number, so that not all men of a side look the same.</summary>
+    /// <summary>Chooses the soldier's clothes and gear by a number, so that not all soldiers of a side look the same.</summary>
     public void Dress(int number) => skinnedRenderer.Dress = skinnedRendererRagdoll.Dress = 1 + number % KINDS_OF_DRESS;
 
-    /// <summary>Dresses another model, such as one in a menu, in the way that the soldier will look in his next life.</summary>
+    /// <summary>Dresses another model, such as one in a menu, the way this soldier will look in his next life.</summary>
     public void LendClothes(SkinnedRenderer other)
     {
         var worn = covered.Find(cover => cover.Renderer == skinnedRenderer).Worn ?? skinnedRenderer.SharedMaterials;

@@ -3,11 +3,13 @@ namespace Game;
 /// <summary>The sounds of a soldier's movements.</summary>
 public partial class Actor
 {
-    /// <summary>Metres beyond which nobody hears a step or a rustle.</summary>
+    /// <summary>The distance in metres from which nobody hears a step or a rustle any more.</summary>
     private const float EARSHOT = 45;
     private const float COUGH_CHANCE = 0.5f, CORPSE_FALL_TIME = 0.35f;
 
-    /// <summary>The source of the sounds of the player's own body, close to him. Others have none: their sounds come from where they speak.</summary>
+    /// <summary>
+    /// Plays the sounds of the player's own body, close to him. Bots have none: their bodies sound from the same source as their voices.
+    /// </summary>
     public AudioSource? bodySounds;
 
     private bool IsInEarshot => !aiControlled || Vector3.DistanceSquared(GameManager.GetPlayerCameraPosition(), cachedPosition) < EARSHOT * EARSHOT;
@@ -28,7 +30,7 @@ public partial class Actor
     /// <summary>The kind of ground on which the soldier stands; null in the air and in vehicles.</summary>
     internal Impacts.Surface? SurfaceBelow() => !seat && FindGroundBelow(Position(), out var ground) ? Impacts.SurfaceAt(ground) : null;
 
-    /// <summary>Makes the soldier cough in bad air. Meanwhile he does not groan.</summary>
+    /// <summary>Makes the soldier cough in smoke. While he coughs he does not groan.</summary>
     internal void Cough()
     {
         if (seat && seat.enclosed || !hurtAction.TrueDone() || !Dice.Show.Chance(COUGH_CHANCE))

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How a soldier gets ammunition and bandages, and how the player learns of it.</summary>
+/// <summary>How a soldier gets ammunition and bandages, and how this is shown to the player.</summary>
 public partial class Actor
 {
     [State] public bool needsResupply;
@@ -9,7 +9,7 @@ public partial class Actor
     private TimedAction justResuppliedAmmoAction = new(3.5f), justResuppliedHealthAction = new(3.5f), justResuppliedAtCrateAction = new(3.5f);
 
     /// <summary>
-    /// Shows the player his ammunition, and notes whether the soldier runs low. Must be called after the ammunition of a carried weapon has
+    /// Shows the player his ammunition, and checks whether the soldier runs low. Must be called after the ammunition of a carried weapon has
     /// changed.
     /// </summary>
     public void AmmoChanged()
@@ -44,7 +44,7 @@ public partial class Actor
         return true;
     }
 
-    /// <summary>Does the same as <see cref="ResupplyAmmo"/>, for callers that need no answer.</summary>
+    /// <summary>The same as <see cref="ResupplyAmmo"/>, for callers that need no return value.</summary>
     public void puammo() => ResupplyAmmo();
 
     public bool ResupplyHealth(float hp)
@@ -78,7 +78,7 @@ public partial class Actor
                 weapon.InstantlyReload();
     }
 
-    /// <summary>Whether a kick makes the soldier lose some ammunition, which happens once in a life.</summary>
+    /// <summary>Whether the soldier drops some ammunition when he is kicked. This happens at most once in a life.</summary>
     public bool CanSpawnAmmoReserve() => dropsAmmoOnKick && !hasSpawnedAmmoReserve;
 
     public void UpdateAmmoUi() => TellPlayer(PlayerChanged.Part.Ammunition);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows a battle that the player does not fight himself: the pieces move about, shoot and fall.</summary>
+/// <summary>Shows a battle that the player does not fight himself: the pieces on the map move, shoot and fall over.</summary>
 public sealed partial class StartBattleUi
 {
     private const int PUSHES = 5, SHOTS = 15;
@@ -48,7 +48,7 @@ public sealed partial class StartBattleUi
     }
 
     /// <summary>
-    /// Makes the pieces that a side loses fall, each at its moment; whoever loses the battle keeps his last one standing until the end.
+    /// Makes the pieces that a side loses fall over one by one. The side that loses the battle keeps its last piece until the end.
     /// </summary>
     private void FallLater(SoldierMiniature[] side, int losses, bool hasLost)
     {

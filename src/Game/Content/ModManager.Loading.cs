@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Reads the content packs of the mods that are switched on, and unloads those that were read before.</summary>
+/// <summary>Loads the content packs of all active mods, and unloads the previous ones.</summary>
 public sealed partial class ModManager
 {
-    /// <summary>Megabytes that the game itself needs, besides everything that mods bring.</summary>
+    /// <summary>Megabytes of memory that the game itself needs, without any mods.</summary>
     private const int RUNTIME_EXPECTED_RAM_USAGE_MEGABYTES = 1000;
 
     private readonly List<ContentPack> openBundles = [];
@@ -12,11 +12,11 @@ public sealed partial class ModManager
     private readonly List<string> mistakes = [];
     private bool hasLoadedInMenu;
 
-    /// <summary>What was wrong with the packs that were read last, a line for each mistake.</summary>
+    /// <summary>The mistakes in the packs that were loaded last, one line for each.</summary>
     public IReadOnlyList<string> Mistakes => mistakes;
 
     /// <summary>
-    /// Reads the packs of all active mods anew. This is done only in the menu: in a match anybody may be holding something from a pack.
+    /// Loads the packs of all active mods again. This is only done in the menu, since objects in a match may still use something from a pack.
     /// </summary>
     public void ReloadModContent()
     {
@@ -33,7 +33,7 @@ public sealed partial class ModManager
         ClearLoadedContentBundles();
     }
 
-    /// <summary>Goes back to the game's own content. Nothing from a pack can be found any more.</summary>
+    /// <summary>Unloads all packs. Only the game's own content can be found afterwards.</summary>
     public void ClearLoadedContentBundles()
     {
         loadedMutators.Clear();
@@ -61,7 +61,7 @@ public sealed partial class ModManager
         MenuLand.Renew();
     }
 
-    /// <summary>Reads a single pack for its author, and collects all mistakes in it.</summary>
+    /// <summary>Loads a single pack for its author, and collects all mistakes in it.</summary>
     public ModInformation LoadSingleModContentBundle(string filePath)
     {
         var mod = currentLoadingMod = new ModInformation(Path.GetDirectoryName(Path.GetFullPath(filePath))!);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a Director script put the player into any scene and turn his head, and reports how he is.</summary>
+/// <summary>Lets a Director script place the player in any scene and turn his head, and reports his state.</summary>
 internal static class DirectedPlayer
 {
     private const float FASTEST_TURN = 6;
@@ -32,7 +32,7 @@ internal static class DirectedPlayer
         player.SpawnAt(new Vector3(x, height, z), Maths.FromAngles(0, yaw, 0), player.controller.GetLoadout());
     }
 
-    /// <summary>Starts the game's services in a bare scene, which has no soldiers without them.</summary>
+    /// <summary>Starts the parts of the game that soldiers need, for scenes that don't have them.</summary>
     internal static IEnumerable<float> WakeScene()
     {
         if (GameManager.instance)
@@ -61,7 +61,7 @@ internal static class DirectedPlayer
         }
     }
 
-    /// <summary><c>take SHOTGUN</c>: puts another weapon into the player's hands, given by a part of its name.</summary>
+    /// <summary><c>take SHOTGUN</c>: gives the player another weapon, chosen by a part of its name.</summary>
     [Directed("take")]
     private static void Take(string weapon)
     {
@@ -69,7 +69,7 @@ internal static class DirectedPlayer
         ActorManager.instance.player!.EquipNewWeaponEntry(entry ?? throw new ArgumentException($"there is no {weapon}"), 0, autoEquip: true);
     }
 
-    /// <summary>The direction in which the player looks; at a mounted gun that of the gun.</summary>
+    /// <summary>The direction in which the player looks or, if he sits at a mounted gun, in which the gun points.</summary>
     internal static Vector3 Ahead => FpsActorController.ActiveCamera!.Transform.Forward;
 
     [Reported("player")]
@@ -91,7 +91,9 @@ internal static class DirectedPlayer
         seat = player.seat && player.seat.vehicle ? $"{player.seat.vehicle.Name}-{player.seat.vehicle.seats.IndexOf(player.seat) + 1}" : "none",
     } : null;
 
-    /// <summary>The enemies whom the player could see, nearest first, and how many degrees he must turn right and down to face each of them.</summary>
+    /// <summary>
+    /// The enemies that the player could see, nearest first, with the number of degrees that he must turn right and down to face each of them.
+    /// </summary>
     [Reported("foes")]
     private static object[] Foes => !ActorManager.instance || ActorManager.instance.player is not { IsAlive: true, dead: false, team: 0 or 1 } player ? []
         : [.. ActorManager.AliveActorsOnTeam(1 - player.team).Where(foe => ActorManager.ActorsCanSeeEachOther(player, foe))

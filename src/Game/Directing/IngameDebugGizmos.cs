@@ -10,7 +10,7 @@ public sealed partial class IngameDebugGizmos : Component
 
     public static bool IsEnabled() => instance && instance.Enabled;
 
-    /// <summary>Draws a line. Callers ask <see cref="IsEnabled"/> first.</summary>
+    /// <summary>Draws a line. Check <see cref="IsEnabled"/> before calling this.</summary>
     public static Gizmo DrawLine(Vector3 start, Vector3 end, Color color, float duration)
     {
         var gizmo = new Gizmo(start, end, color, duration);

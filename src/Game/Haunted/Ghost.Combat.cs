@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How the ghost fights the player: bursts of small lights, then a large one.</summary>
+/// <summary>How the ghost fights the player: it throws bursts of small lights, then a large one.</summary>
 public sealed partial class Ghost
 {
     private const float COMBAT_START_TIME = 4, COMBAT_COOLDOWN_AFTER_CHARGE_ATTACK = 4, COMBAT_CHARGE_TIME = 5, ATTACK_DELAY = 0.1f;
@@ -89,7 +89,7 @@ public sealed partial class Ghost
             animator.SetBool("charge", charges);
     }
 
-    /// <summary>Throws a row of small lights, all at the place where the player was when the first one left.</summary>
+    /// <summary>Throws a burst of small lights, all at the place where the player was when the burst began.</summary>
     private IEnumerator<Wait> FireBurst()
     {
         var direction = WayToPlayer();

@@ -1,15 +1,15 @@
 namespace Game;
 
-/// <summary>Decides where the trail begins, which way it goes, and what lies at its end.</summary>
+/// <summary>Chooses where a trail of lights begins, which way it leads, and what is at its end.</summary>
 public sealed partial class SpiritTrack
 {
     private const float MIN_START_CONNECTIONS = 2, SMALL_NODE_SHARE = 0.7f;
     private const int MOST_TRIES = 20, MOST_DETOURS = 12, ROAMERS = 5;
-    /// <summary>How often another destination is picked because the way to the last one is too steep for the player.</summary>
+    /// <summary>How many destinations are tried at most, if the ways to them are too steep for the player.</summary>
     private const int TRIES_FOR_EASY_WAY = 10;
-    /// <summary>The steepest slope in degrees that the player can walk on. Soldiers climb more, but he begins to slide.</summary>
+    /// <summary>The steepest slope, in degrees, that the player can walk up. Bots can climb steeper ones, but he starts to slide.</summary>
     private const float STEEPEST_GROUND = 38;
-    /// <summary>How many millimetres longer a way may be to avoid a steep place.</summary>
+    /// <summary>The longest detour, in millimetres, to avoid a steep place.</summary>
     private const uint DETOUR = 60_000;
 
     private readonly List<Vector3>[] encounterPaths = new List<Vector3>[MAX_NODE_COUNT];
@@ -20,8 +20,7 @@ public sealed partial class SpiritTrack
     private bool sequence;
     private int targetIndex, tries, detours;
     /// <summary>
-    /// Places that are too steep for the player, although the soldiers' paths lead there: the ground that paths know is smoother than the land
-    /// itself.
+    /// Places that are too steep for the player, although paths lead over them: paths are computed on ground that is smoother than the real one.
     /// </summary>
     private readonly List<NavNode> steepPlaces = [];
 
@@ -46,7 +45,7 @@ public sealed partial class SpiritTrack
         }
     }
 
-    /// <summary>Looks for a point where the trail can begin, and for open ground that can be reached from there.</summary>
+    /// <summary>Finds a point where the trail can begin, and open places that can be reached from there. Returns false if there are none.</summary>
     private bool FindNodes()
     {
         var starts = Array.FindAll(ActorManager.instance.spawnPoints, point => point.IsActiveAndEnabled && !point.isGhostSpawn && point.nLandConnections >= MIN_START_CONNECTIONS);
@@ -126,8 +125,8 @@ public sealed partial class SpiritTrack
         seeker!.Start(from, encounterNodes[encounterIndex], PathfindingManager.infantryGraphMask, OnPathCompleted);
     }
 
-    /// <summary>Notes which parts of a path are too steep for the player.</summary>
-    /// <returns>Whether new steep places were found, so that another way may be better.</returns>
+    /// <summary>Finds the parts of a path that are too steep for the player, and remembers them.</summary>
+    /// <returns>Whether there were new ones, so that another path may be better.</returns>
     private bool FindSteepPlaces(NavPath path, List<Vector3> steps)
     {
         var known = steepPlaces.Count;

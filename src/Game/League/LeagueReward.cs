@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>A level of the league with its weapon: still locked, waiting to be claimed, or claimed.</summary>
+/// <summary>Shows one level of the league and the weapon that it rewards: locked, ready to be claimed, or claimed.</summary>
 public sealed class LeagueReward : Component
 {
     public Image? weapon;
     public Text? level, weaponName;
     public Button? claimButton;
-    /// <summary>The signs on a weapon that is still locked, and on one that the player has claimed.</summary>
+    /// <summary>The icon shown while the weapon is locked, and the one shown after the player has claimed it.</summary>
     public SceneObject? locked, claimed;
 
     public void Show(int slot, string name)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows at the end of a battle how far the tasks of today have come.</summary>
+/// <summary>Shows the progress of today's league tasks at the end of a battle.</summary>
 public sealed class LeagueSummary : Component
 {
     public SceneObject? tasks;

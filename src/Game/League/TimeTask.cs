@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A task of the day: minutes in the game, all in one go. They also count while the player looks at the league's window.</summary>
+/// <summary>A daily task: to play for a number of minutes without leaving the game. Time in the league's window counts, too.</summary>
 public sealed class TimeTask : DailyTask
 {
     public Text? curOnlineTime;

@@ -1,24 +1,24 @@
 namespace Game;
 
-/// <summary>Saves the map from time to time, into ten files that take turns.</summary>
+/// <summary>Saves the map automatically at intervals, using ten files in turn.</summary>
 public sealed partial class MapEditor
 {
     private const int AUTOSAVES = 10;
 
-    /// <summary>Seconds between two automatic saves; 0 or less switches them off.</summary>
+    /// <summary>The interval between automatic saves in seconds; 0 or less switches them off.</summary>
     [State] public float autosaveInterval;
     private float lastAutosave;
     private int savedChanges, autosavedChanges = -1;
     private Routine? saving;
 
-    /// <summary>The number of changes that were made, undo and redo included.</summary>
+    /// <summary>The number of changes so far, including undo and redo.</summary>
     public int Changes { get; private set; }
 
-    /// <summary>Whether anything was done since the map was opened or saved.</summary>
+    /// <summary>Whether the map was changed since it was opened or last saved.</summary>
     public bool HasUnsavedChanges => Changes != savedChanges;
 
-    /// <summary>Remembers that the map was saved, so that <see cref="HasUnsavedChanges"/> counts from there.</summary>
-    /// <param name="changes">The value of <see cref="Changes"/> when saving began: what was done since then is not in the file.</param>
+    /// <summary>Must be called when the map was saved, so that <see cref="HasUnsavedChanges"/> is up to date.</summary>
+    /// <param name="changes">The value of <see cref="Changes"/> when saving began. Later changes are not in the file.</param>
     public void OnMapSaved(int changes) => savedChanges = changes;
 
     private void HandleAutosave()
@@ -51,7 +51,7 @@ public sealed partial class MapEditor
         }
     }
 
-    /// <summary>The file for the next automatic save: the first that is free, else the oldest.</summary>
+    /// <summary>The file for the next automatic save: the first that does not exist yet, else the oldest.</summary>
     internal static string FindAutosaveFile()
     {
         var files = Enumerable.Range(0, AUTOSAVES).Select(slot => MapDescriptor.GetFilePathToSave(MapDescriptor.AUTOSAVE_PREFIX + slot)).ToArray();

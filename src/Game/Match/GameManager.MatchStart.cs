@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>How a match begins: from the chosen level to soldiers and vehicles in their places.</summary>
+/// <summary>How a match starts: from the chosen level to soldiers and vehicles in their places.</summary>
 public sealed partial class GameManager
 {
     /// <summary>Whether a match is running.</summary>
     public bool ingame;
-    /// <summary>Seconds for which a notice about the map is shown.</summary>
+    /// <summary>How many seconds a notice about the map is shown.</summary>
     private const float READING_TIME = 8;
     private float gameStartTime;
 
@@ -69,7 +69,7 @@ public sealed partial class GameManager
             Note.Show(odd, READING_TIME);
     }
 
-    /// <summary>The reason why soldiers have no place to appear in this mode; null if they have one.</summary>
+    /// <summary>The reason why soldiers cannot spawn in this mode; null if they can.</summary>
     private string? WhatIsMissing()
     {
         if (gameModeParameters.gameModePrefab is not { IsAlive: true } template || template.GetInChildren<GameModeBase>(includeInactive: true) is not { IsAlive: true, NeedsPoints: true } mode)
@@ -81,7 +81,7 @@ public sealed partial class GameManager
             ? Localized("这张地图的据点全部中立，无法开战。", "All capture points of this map are neutral: nobody can fight there.") : null;
     }
 
-    /// <summary>The reason why a battle that can begin will be a poor one; null if all is well.</summary>
+    /// <summary>The reason why a battle can start but will not work well; null if there is none.</summary>
     private string? WhatIsOdd()
     {
         if (GameModeBase.instance is not { IsAlive: true, NeedsPoints: true } mode)
@@ -94,12 +94,14 @@ public sealed partial class GameManager
             ? Localized("这张地图上有互不相连的据点：没有人会去进攻它们。", "Some capture points of this map are not joined by ways: nobody will attack them.") : null;
     }
 
-    /// <summary>Whether points belong to those to whom the map's author gave them. In some modes the mode or the player decides that.</summary>
+    /// <summary>
+    /// Whether points start with the owners that the map's author chose. In some modes, the mode or the player decides this instead.
+    /// </summary>
     private bool KeepsOwners(GameModeBase mode) => IsInCustomLevel() && !gameModeParameters.configFlags && !mode.IgnoredOptions.HasFlag(MatchOptions.Flags);
 
     /// <summary>
-    /// Starts a match in a level that was loaded. The order matters, because each line uses what earlier ones made: soldiers need the registry,
-    /// the player his weapons, the mode its player, orders their spawn points, vehicles everything.
+    /// Starts a match in a level that was loaded. The order of the lines matters, because each needs what earlier ones created: soldiers need the
+    /// registry, the player his weapons, the mode its player, orders their spawn points, and vehicles everything.
     /// </summary>
     private void StartGame()
     {
@@ -157,7 +159,9 @@ public sealed partial class GameManager
         MatchEvents.Raise(new MatchStarted());
     }
 
-    /// <summary>A service of the match. Levels may contain one with their own settings; otherwise a plain one is made.</summary>
+    /// <summary>
+    /// Finds a manager component for the match in the level, which may contain one with its own settings, or creates it with the usual ones.
+    /// </summary>
     internal static T OfLevel<T>() where T : Component, new()
     {
         var service = Scenes.Find<T>();
@@ -183,7 +187,7 @@ public sealed partial class GameManager
         paths.PrepareSearches();
     }
 
-    /// <summary>Creates the player. He waits high above the level until he deploys.</summary>
+    /// <summary>Creates the player. He waits high above the level until he spawns.</summary>
     private void InstantiatePlayerActor()
     {
         var template = PlayerTeam() == 1 && playerPrefabRed is not null ? playerPrefabRed : playerPrefab;
@@ -197,7 +201,7 @@ public sealed partial class GameManager
         ActorManager.Register(actor);
     }
 
-    /// <summary>Calls the mode. If that fails, the start of the match goes on: the level still gets its turrets, orders and vehicles.</summary>
+    /// <summary>Calls a method of the game mode. If it fails, the match still starts, with its turrets, orders and vehicles.</summary>
     private static void Guard(string what, Action<GameModeBase> work)
     {
         try
@@ -231,7 +235,7 @@ public sealed partial class GameManager
         }
     }
 
-    /// <summary>Puts a vehicle at each place that has none yet: the mode may have put one there that its mission is about.</summary>
+    /// <summary>Creates a vehicle at each place that has none yet. The mode may already have put one there for its mission.</summary>
     internal void SpawnAllVehicles()
     {
         if (gameModeParameters.noVehicles)

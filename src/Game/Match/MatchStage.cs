@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>How far a match has come. It never goes back, but not every match passes all stages.</summary>
+/// <summary>The stages of a match. A match never goes back to an earlier stage, but may skip some.</summary>
 public enum MatchStage
 {
     /// <summary>Nobody has won yet.</summary>
     Fighting,
-    /// <summary>Somebody has won, and the battle goes on behind the victory screen, but no longer counts.</summary>
+    /// <summary>Somebody has won. The battle goes on behind the victory screen, but no longer counts.</summary>
     GoesOn,
-    /// <summary>Victory or defeat is announced, and the battle does not go on behind it. Those in the field still fight.</summary>
+    /// <summary>Victory or defeat is being announced, after which the battle ends. Until then soldiers still fight.</summary>
     Ending,
-    /// <summary>The player looks back on the battle, and nobody fights.</summary>
+    /// <summary>The match has ended: the player sees its results, and nobody fights any more.</summary>
     Over,
 }

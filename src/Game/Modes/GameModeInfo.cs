@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Names the bases of a level for modes in which one side attacks and the other defends. None of the game's own modes uses it.</summary>
+/// <summary>Marks the bases of a level for modes in which one side attacks and the other defends. None of the game's own modes uses it.</summary>
 [ForAuthors("Levels")]
 public sealed class GameModeInfo : Component
 {

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Who owns which spawn point of a level at the start of one game mode.</summary>
+/// <summary>Sets who owns which spawn point of a level when a match in one game mode begins.</summary>
 [ForAuthors("Levels")]
 public sealed class GameModeLevelLayout : Component
 {
     public GameModeType gameMode;
-    /// <summary>Whether points that this layout does not name keep their own default owner; otherwise they belong to nobody.</summary>
+    /// <summary>Whether points that are not listed here keep their usual owner; otherwise they belong to nobody.</summary>
     public bool useDefaultOwners = true;
     public SpawnPoint[] blueSpawns = [], redSpawns = [], ghostSpawns = [], deactivatedSpawns = [];
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The settings that the player can make for a match. Each mode names those that have no effect in it.</summary>
+/// <summary>The settings that the player can choose for a match. Each mode tells which of them have no effect in it.</summary>
 [Flags]
 public enum MatchOptions
 {

@@ -4,8 +4,8 @@ using static Game.SquadPointUi;
 namespace Game;
 
 /// <summary>
-/// Lets the player lead his squad: a tap on the call key recruits a soldier or sends the squad somewhere, holding the key lets him choose
-/// an order.
+/// Lets the player lead his squad. Tapping the call key recruits a soldier or sends the squad somewhere; holding it lets the player choose an
+/// order.
 /// </summary>
 internal sealed class SquadLeader(FpsActorController player)
 {
@@ -19,7 +19,7 @@ internal sealed class SquadLeader(FpsActorController player)
     private Squad? squad => player.playerSquad;
     private static Transform? MainView => GameManager.GetMainCamera() is { IsAlive: true } camera ? camera.Transform : null;
 
-    /// <summary>Reads the call key.</summary>
+    /// <summary>Reacts to the call key. Called in each frame.</summary>
     public void Update()
     {
         var targets = InputFireStare.isPressed;
@@ -97,16 +97,14 @@ internal sealed class SquadLeader(FpsActorController player)
         ShowWhoObeys();
     }
 
-    /// <summary>
-    /// Shows who is in the player's squad. Without this hint a player who leads nobody would wait in vain for his order to be carried out.
-    /// </summary>
+    /// <summary>Shows who is in the player's squad. A player without a squad learns from it why nobody follows his order.</summary>
     private static void ShowWhoObeys()
     {
         if (IngameUi.instance)
             IngameUi.instance.squadSign!.Wake();
     }
 
-    /// <summary>Sends the squad against an enemy. A player without a squad only points the enemy out to others.</summary>
+    /// <summary>Orders the squad to attack an enemy. Without a squad, the player only points the enemy out to others.</summary>
     private void IssueTargetOrder(Actor? target)
     {
         if (squad is { members.Count: > 1 })
@@ -154,7 +152,9 @@ internal sealed class SquadLeader(FpsActorController player)
         return soldier;
     }
 
-    /// <summary>The nearest soldier of the player's side at whom he looks and who is not in his squad yet.</summary>
+    /// <summary>
+    /// The soldier whom the call key would recruit: the nearest one of the player's side that he looks at and who is not in his squad yet.
+    /// </summary>
     public Actor? SoldierToCall(float range)
     {
         if (squad is null || MainView is not { IsAlive: true } view)

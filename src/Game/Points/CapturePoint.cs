@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A spawn point that changes hands: whoever stands in its zone pulls the flag to his side.</summary>
+/// <summary>A spawn point that can be captured by standing in the zone around its flag.</summary>
 public sealed partial class CapturePoint : SpawnPoint
 {
     public const int NEUTRAL_TEAM = -1;
@@ -8,20 +8,20 @@ public sealed partial class CapturePoint : SpawnPoint
     private const float FIRST_CONTROL = 0.01f;
 
     public string pointName = "";
-    /// <summary>The size of the zone, which is a cylinder: radius, depth below and height above the point, in metres.</summary>
+    /// <summary>The size of the zone, a cylinder, in metres: its radius, and how far it reaches below and above the point.</summary>
     public float captureRange = 25, captureFloor = 5, captureCeiling = 20;
     /// <summary>The shape of the zone, if it is not a cylinder.</summary>
     public TriggerVolume? captureVolume;
     public float captureRate = 1;
     public bool canCapture = true;
-    /// <summary>How far the flag belongs to <see cref="pendingOwner"/>, 0 to 1.</summary>
+    /// <summary>How far the flag has been raised for <see cref="pendingOwner"/>, from 0 to 1.</summary>
     [State] public float control = 1;
     [State] public int pendingOwner = NEUTRAL_TEAM;
-    /// <summary>Whether an attacker stood in the zone at its last check.</summary>
+    /// <summary>Whether any attacker was in the zone when it was last checked.</summary>
     [State] public bool isContested;
-    /// <summary>Whether soldiers of both sides stood in the zone at its last check.</summary>
+    /// <summary>Whether soldiers of both sides were in the zone when it was last checked.</summary>
     [State] public bool isFoughtOver;
-    /// <summary>Whether some of the attackers in the zone sat in a vehicle.</summary>
+    /// <summary>Whether any attacker in the zone was in a vehicle when it was last checked.</summary>
     [State] public bool isUnderAttackByVehicles;
     private TimedAction unsafeAction = new(6);
     private float lastOwnerUpdateTime;
@@ -33,8 +33,8 @@ public sealed partial class CapturePoint : SpawnPoint
     }
 
     /// <summary>
-    /// Restarts the capture clock when the point appears: otherwise the time for which it was hidden would count, and whoever came first would
-    /// have the point at once.
+    /// Restarts the capture clock when the point appears. Otherwise the time while it was hidden would count, and the first soldier to arrive would
+    /// capture it at once.
     /// </summary>
     protected override void OnEnabled() => lastOwnerUpdateTime = Clock.Time;
 
@@ -50,7 +50,7 @@ public sealed partial class CapturePoint : SpawnPoint
     /// Moves the flag in favour of the side with more soldiers in the zone: first the old flag comes down, three times as fast as a flag goes
     /// up, then that side's own flag rises.
     /// </summary>
-    /// <param name="attackingActors">The soldiers who are taking the point from its owner, by their numbers in the registry.</param>
+    /// <param name="attackingActors">The soldiers who are capturing the point from its owner, as indices into the registry.</param>
     public void UpdateOwner(List<int> attackingActors, int team0Count, int team1Count)
     {
         var elapsed = Clock.Time - lastOwnerUpdateTime;

@@ -5,13 +5,13 @@ public partial class SpawnPoint
 {
     public readonly List<VehicleSpawner> vehicleSpawners = [];
     public readonly List<TurretSpawner> turretSpawners = [];
-    /// <summary>Places in cover. Those that overlook most come first.</summary>
+    /// <summary>The places in cover around the point, those with the widest view first.</summary>
     public readonly List<CoverPoint> sortedCoverPoints = [];
-    /// <summary>The neighbouring points against which each place in cover shields.</summary>
+    /// <summary>For each place in cover, the neighbouring points against which it gives protection.</summary>
     public readonly Dictionary<CoverPoint, List<SpawnPoint>> effectiveCoverAgainstNeighbor = [];
     [State] public bool hasAircraft, hasWatercraft;
 
-    /// <summary>Takes the spawners around the point into its care, except those that already belong to another point.</summary>
+    /// <summary>Assigns the spawners around the point to it, except those that already belong to another point.</summary>
     public void FindNearbyStuff(List<VehicleSpawner> vehicles, List<TurretSpawner> turrets)
     {
         FindVehicleSpawners(vehicles);
@@ -59,7 +59,7 @@ public partial class SpawnPoint
         sortedCoverPoints.Sort((a, b) => b.coverage.CompareTo(a.coverage));
     }
 
-    /// <summary>A free place in cover. One that shields against a neighbour of another side comes first.</summary>
+    /// <summary>Finds a free place in cover, preferably one that protects against a neighbouring point of another side.</summary>
     public CoverPoint? GetAvailableCoverPoint()
     {
         CoverPoint? last = null;
@@ -75,7 +75,7 @@ public partial class SpawnPoint
         return last;
     }
 
-    /// <summary>A vehicle of the point that a squad can take now; null when there is none.</summary>
+    /// <summary>A vehicle of the point that a squad can take now; null if there is none.</summary>
     /// <param name="passengers">How many soldiers need a seat; −1 for any number.</param>
     public Vehicle? GetAvailableVehicle(VehicleFilter filter, int passengers = -1) => GetAvailableVehicle(filter, out _, passengers);
 
@@ -105,7 +105,10 @@ public partial class SpawnPoint
 
     public bool HasBrokenTurrets() => turretSpawners.Exists(static spawner => spawner.GetActiveTurret() is { IsAlive: true, dead: true, canBeRepairedAfterDeath: true });
 
-    /// <summary>A free turret that points towards an enemy's spawn point, or that is always manned.</summary>
+    /// <summary>
+    /// Finds a free turret that is worth manning: one that faces an enemy's spawn point, an anti-aircraft gun, or any turret if the point's turrets
+    /// are always manned.
+    /// </summary>
     public Vehicle? GetAvailableTurret()
     {
         foreach (var spawner in turretSpawners)

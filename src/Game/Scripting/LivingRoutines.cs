@@ -3,15 +3,15 @@ using MoonSharp.Interpreter;
 namespace Game;
 
 /// <summary>
-/// Counts the routines of each pack that have not ended. A routine that starts itself anew in its own loop would double their number each
-/// time.
+/// Limits the number of running routines of each pack. Without this, a routine that starts itself again in its own loop would soon bring the game
+/// to a halt.
 /// </summary>
 public sealed class LivingRoutines
 {
     private const int MOST = 10_000;
     private readonly Dictionary<Table, int> byWorld = [];
 
-    /// <summary>Counts a new routine. When its pack has too many, the script is stopped, like one that does not end.</summary>
+    /// <summary>Counts a new routine. If its pack then has too many, the script is stopped with an error.</summary>
     public void Add(Table world)
     {
         var count = byWorld.GetValueOrDefault(world);

@@ -3,8 +3,8 @@ using MoonSharp.Interpreter;
 namespace Game;
 
 /// <summary>
-/// Counts the living objects that the scripts of each pack have made. An object that copies itself in each frame would double their number
-/// until nothing moves any more.
+/// Limits how many living objects the scripts of each pack can have. Without this, an object that copies itself in each frame would soon bring the
+/// game to a halt.
 /// </summary>
 public sealed class MadeObjects
 {
@@ -18,9 +18,9 @@ public sealed class MadeObjects
     }
 
     /// <summary>
-    /// Makes an object, with all its children, for a script. When its pack has too many, the script is stopped, like one that does not end.
+    /// Makes an object, with all its children, for a script. If its pack would then have too many, the script is stopped with an error.
     /// </summary>
-    /// <param name="original">The object that is copied, or null.</param>
+    /// <param name="original">The object that is being copied, or null.</param>
     public SceneObject Make(Table world, SceneObject? original, Func<SceneObject> make)
     {
         if (!byWorld.TryGetValue(world, out var account))
@@ -36,7 +36,7 @@ public sealed class MadeObjects
         return made;
     }
 
-    /// <summary>Counts anew, without the objects that were destroyed.</summary>
+    /// <summary>Counts the objects again, without those that were destroyed.</summary>
     public void CleanUp()
     {
         foreach (var account in byWorld.Values)

@@ -3,10 +3,10 @@ using MoonSharp.Interpreter;
 
 namespace Game;
 
-/// <summary>Decides what scripts see of the game: the types declared in this folder, and some enumerations.</summary>
+/// <summary>Decides which types of the game scripts can use: those declared in this folder, and some enumerations.</summary>
 public static class Registrar
 {
-    /// <summary>All types that scripts see, made once: all interpreters share them.</summary>
+    /// <summary>All types that scripts can use. They are created once and shared by all interpreters.</summary>
     private static readonly Lazy<Proxy[]> types = new(static () =>
     {
         Proxy[] all = [.. GetProxyTypes(), .. GetAllowedTypes()];
@@ -16,7 +16,7 @@ public static class Registrar
 
     public static IReadOnlyList<Proxy> Types => types.Value;
 
-    /// <summary>Gives scripts a global name for each type.</summary>
+    /// <summary>Adds a global variable for each type to a script's environment.</summary>
     public static void ExposeTypes(Script script)
     {
         foreach (var type in types.Value)

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Lets a Director script put vehicles and turrets into a bare scene and seat people in them.</summary>
+/// <summary>Lets a Director script put vehicles and fixed weapons into a bare scene, and people into their seats.</summary>
 internal static class DirectedVehicles
 {
     /// <summary>
-    /// "vehicle turrets/machine-gun Gun 0 12 180": makes a vehicle from the template "prefabs/turrets/machine-gun", names it "Gun", and puts
-    /// it at this place.
+    /// "vehicle turrets/machine-gun Gun 0 12 180": creates a vehicle called "Gun" from the template "prefabs/turrets/machine-gun", at x = 0 and z =
+    /// 12, turned by 180 degrees.
     /// </summary>
     [Directed("vehicle")]
     internal static IEnumerator<float> Place(string template, string name, float x, float z, float yaw = 0)
@@ -18,13 +18,14 @@ internal static class DirectedVehicles
         vehicle.Name = name;
     }
 
-    /// <summary>All vehicles, but only one of each name: that in which the player sits, if he does.</summary>
+    /// <summary>All vehicles. If several have the same name, only one is listed: the one in which the player sits, if any.</summary>
     internal static IEnumerable<Vehicle> All => Scenes.FindAll<Vehicle>().OrderByDescending(vehicle => vehicle.playerIsInside).DistinctBy(vehicle => vehicle.Name);
 
     internal static Vehicle Find(string name) => All.FirstOrDefault(vehicle => vehicle.Name == name) is { IsAlive: true } found ? found : throw new ArgumentException($"there is no vehicle {name}");
 
     /// <summary>
-    /// "board Tom Gun", "board player Jeep 2": puts a soldier in a seat of a vehicle, given by its number; without one in the driver's.
+    /// "board Tom Gun", "board player Jeep 2": puts a soldier into a seat of a vehicle. The number of the seat may follow; otherwise it is the
+    /// driver's.
     /// </summary>
     [Directed("board")]
     private static void Board(string soldier, string vehicle, int seat = 0)
@@ -33,11 +34,13 @@ internal static class DirectedVehicles
             throw new InvalidOperationException($"{soldier} may not sit there");
     }
 
-    /// <summary>"leave Tom": a soldier gets out of his vehicle.</summary>
+    /// <summary>"leave Tom": makes a soldier get out of his vehicle.</summary>
     [Directed("leave")]
     private static void Leave(string soldier) => DirectedWeapons.Find(soldier).LeaveSeat(forcedByFallingOver: false);
 
-    /// <summary>How many of the level's places for vehicles and turrets have one. Places count as blocked if their vehicle found no room.</summary>
+    /// <summary>
+    /// Counts the places for vehicles and turrets that have one now. A place for a vehicle is blocked if there was no room to create it.
+    /// </summary>
     [Reported("places")]
     private static object Places => new
     {

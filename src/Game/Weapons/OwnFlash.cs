@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Makes the muzzle flash smaller for the player who holds the weapon: what others see from afar would blind him. While he aims, the flash
-/// stays below the sights and does not cover his target.
+/// Makes the muzzle flash smaller for the player who fires: seen up close, the normal one would blind him. While he aims, the flash stays below the
+/// sights, so that it does not cover his target.
 /// </summary>
 internal sealed class OwnFlash(List<ParticleSystem> muzzleFlashes)
 {

@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>A weapon that is loaded shell by shell, by an animation that goes on until the magazine is full.</summary>
+/// <summary>A weapon that is loaded shell by shell. The reload animation repeats until the magazine is full.</summary>
 [UsedAgain, ForAuthors("Weapons and shots")]
 public class ShellLoadedWeapon : Weapon
 {
-    /// <summary>Seconds that a bot needs to load each shell. Bots' weapons have no reload animation that could set the pace.</summary>
+    /// <summary>How many seconds a bot takes to load each shell. Bots' weapons have no reload animation that could set the pace.</summary>
     public float aiReloadTimePerShell = 0.4f;
 
     public override void Reload(bool overrideHolstered = false)
@@ -24,7 +24,7 @@ public class ShellLoadedWeapon : Weapon
         base.Reload();
     }
 
-    /// <summary>Adds one shell to the magazine, and ends the reload when that is full. The animation calls this.</summary>
+    /// <summary>Adds one shell to the magazine, and ends the reload if it is full. Called by the animation.</summary>
     [AnimationEvent]
     public void NewShell()
     {

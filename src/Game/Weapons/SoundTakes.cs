@@ -22,7 +22,7 @@ public sealed class SoundTakes
     }
 
     /// <summary>Finds the recordings of a sound by its name, and keeps them for later calls.</summary>
-    /// <param name="kind">Follows the name; two parts, so that asking makes no garbage.</param>
+    /// <param name="kind">Is appended to the name. It is passed separately, so that callers create no garbage by joining strings.</param>
     public static SoundTakes Of(string name, string kind = "")
     {
         if (!known.TryGetValue((name, kind), out var takes))
@@ -37,16 +37,14 @@ public sealed class SoundTakes
             known.Remove(name);
     }
 
-    /// <summary>
-    /// The next recording of a shot, as it is heard from near or far. Without recordings from afar it sounds there as it does near by.
-    /// </summary>
-    /// <param name="isBurst">Whole bursts instead of single shots.</param>
+    /// <summary>The next recording of a shot, as heard from near or far. If there is no recording from afar, the near one is used.</summary>
+    /// <param name="isBurst">Whether to take a recording of a whole burst instead of a single shot.</param>
     public static AudioClip? Next(string report, bool isFar, bool isBurst = false) =>
         (isFar ? Of(report, isBurst ? "-far-loop" : "-far").Next() : null) ?? Of(report, isBurst ? "-loop" : "").Next();
 
     public bool IsEmpty => clips.Count == 0;
 
-    /// <summary>The next recording; null when there is none.</summary>
+    /// <summary>The next recording, never the same twice in a row if there are several; null if there are none.</summary>
     public AudioClip? Next()
     {
         if (clips.Count == 0)

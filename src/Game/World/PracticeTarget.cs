@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Something to shoot at that counts all hits and their damage. It may wander between two points.</summary>
+/// <summary>A target for shooting practice that counts all hits and their damage. It can move to and fro between two points.</summary>
 public sealed class PracticeTarget : Hurtable
 {
-    /// <summary>How far and in which direction the target wanders from where it stands at first.</summary>
+    /// <summary>The vector from the target's starting point to the other end of its movement.</summary>
     public Vector3 way;
-    /// <summary>Seconds that the target takes there and back.</summary>
+    /// <summary>How many seconds the target takes to move there and back.</summary>
     public float wayTime = 6;
     [State] public int hits;
     [State] public float damageTaken, balanceDamageTaken;

@@ -2,18 +2,18 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>A solid piece of a column of voxels.</summary>
+/// <summary>A solid section in a column of voxels.</summary>
 internal struct NavSpan
 {
     public float Bottom, Top;
-    /// <summary>The next solid piece in the same column, or -1.</summary>
+    /// <summary>The index of the next solid section above, or -1.</summary>
     public int Above;
     public bool Walkable;
 }
 
 /// <summary>
-/// The solid parts of a square of columns, made from triangles. Horizontal places are counted in cells; heights are metres and exact, so
-/// that fine steps need no small cells.
+/// The solid parts of a square area, divided into columns, made from triangles. Horizontal positions are counted in cells; heights are exact, in
+/// metres, so that low steps don't require small cells.
 /// </summary>
 internal sealed class NavHeightField
 {
@@ -23,14 +23,14 @@ internal sealed class NavHeightField
     private int count;
 
     public readonly int Width;
-    /// <summary>Number of the lowest span in each column, or -1.</summary>
+    /// <summary>The index of the lowest section in each column, or -1.</summary>
     public readonly int[] Lowest;
     public NavSpan[] Spans;
 
-    /// <summary>Makes room for the columns of one tile.</summary>
-    /// <param name="minNormalY">The steepest ground that can be walked on, as the upward part of its normal.</param>
+    /// <summary>Creates an empty height field with the columns for one tile.</summary>
+    /// <param name="minNormalY">The steepest ground that can be walked on, as the y value of its normal.</param>
     /// <param name="flagBand">
-    /// Distance in metres. Surfaces in one cell that are closer together than this count as one, which can be walked on if any of them can.
+    /// A distance in metres. Surfaces in the same cell that are closer together count as one, which can be walked on if any of them can.
     /// </param>
     public NavHeightField(int width, float cellSize, float minNormalY, float flagBand)
     {
@@ -102,7 +102,7 @@ internal sealed class NavHeightField
         }
     }
 
-    /// <summary>Cuts a convex polygon in two, along a line of equal z.</summary>
+    /// <summary>Cuts a convex polygon in two along a line with constant z.</summary>
     private static void Split(ReadOnlySpan<Vector3> polygon, float z, Span<Vector3> below, out int belowCount, Span<Vector3> above, out int aboveCount)
     {
         belowCount = aboveCount = 0;
@@ -123,8 +123,7 @@ internal sealed class NavHeightField
     }
 
     /// <summary>
-    /// Adds a polygon that lies in one row of cells. In each cell, the space between the lowest and the highest point of its part becomes
-    /// solid.
+    /// Adds a polygon that lies within one row of cells. In each cell, everything between its lowest and its highest point becomes solid.
     /// </summary>
     private void AddRow(ReadOnlySpan<Vector3> polygon, int z, bool walkable)
     {

@@ -5,11 +5,13 @@ namespace Engine;
 /// <summary>Gives a scan the triangles of everything solid in a level.</summary>
 public interface INavGeometry
 {
-    /// <summary>Adds all triangles that the scan wants, see <see cref="NavSoup.Settings"/>. Called once for each scan, on the main thread.</summary>
+    /// <summary>
+    /// Adds all triangles that the scan needs, see <see cref="NavSoup.Settings"/>. Called once for each scan, on the main thread.
+    /// </summary>
     void Collect(NavSoup soup);
 }
 
-/// <summary>The triangles for one scan. They are copied in its first step, so that later changes to the scene don't disturb the scan.</summary>
+/// <summary>The triangles for one scan. They are copied when it starts, so that later changes to the scene don't disturb it.</summary>
 public sealed class NavSoup
 {
     private readonly Matrix4x4 toCells;
@@ -23,13 +25,13 @@ public sealed class NavSoup
         Bounds = settings.WorldBounds;
     }
 
-    /// <summary>The settings of the scan. They say which things are wanted: colliders, drawn meshes or both, and on which layers.</summary>
+    /// <summary>The settings of the scan. They tell which objects are needed: colliders, drawn meshes or both, and on which layers.</summary>
     public NavMeshSettings Settings { get; }
 
-    /// <summary>The part of the world that is scanned. Things outside of it need not be added.</summary>
+    /// <summary>The part of the world that is scanned. Objects outside of it need not be added.</summary>
     public Bounds Bounds { get; }
 
-    /// <summary>Corners of the triangles, counted from the lowest corner of the box: in cells across, in metres up.</summary>
+    /// <summary>The corners of the triangles, relative to the lowest corner of <see cref="Bounds"/>: x and z in cells, y in metres.</summary>
     internal ReadOnlySpan<Vector3> Vertices => CollectionsMarshal.AsSpan(vertices);
     internal ReadOnlySpan<int> Triangles => CollectionsMarshal.AsSpan(triangles);
 

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Finds the ground in one tile on which somebody can walk, as triangles. It keeps its large arrays for the next tile, so each thread has a
-/// scan of its own.
+/// Finds the ground in one tile that can be walked on, and divides it into triangles. It reuses its large arrays for the next tile, so each thread
+/// needs its own scan.
 /// </summary>
 internal sealed class NavTileScan
 {
@@ -39,11 +39,11 @@ internal sealed class NavTileScan
         outline = new NavOutline(floors, region, width, border);
     }
 
-    /// <summary>How many cells around a tile must be scanned with it.</summary>
+    /// <summary>How many cells around a tile must be included in its scan.</summary>
     public static int Border(NavMeshSettings settings) => (int)MathF.Ceiling(settings.CharacterRadius / settings.CellSize) + 2;
 
     /// <summary>Scans one tile.</summary>
-    /// <param name="vertices">Corners in cells across and metres up, counted from the corner of the graph's box.</param>
+    /// <param name="vertices">The corners of the triangles, relative to the corner of the graph's box: x and z in cells, y in metres.</param>
     public NavTile Scan(ReadOnlySpan<Vector3> vertices, ReadOnlySpan<int> triangles, ReadOnlySpan<int> chosen, int firstX, int firstZ)
     {
         field.Clear();
@@ -96,7 +96,7 @@ internal sealed class NavTileScan
         return -1;
     }
 
-    /// <summary>Adds points where triangles are too large, or too far from the true height of the ground.</summary>
+    /// <summary>Adds points where triangles are too large, or too far above or below the real ground.</summary>
     private void Refine()
     {
         var known = 0;

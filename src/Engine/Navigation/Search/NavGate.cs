@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The part of an edge through which one walks from a triangle to its neighbour, as seen by somebody who walks there.</summary>
+/// <summary>The part of an edge through which a path leads from one triangle to the next, with its ends as seen in walking direction.</summary>
 internal readonly record struct NavGate(Vector3 Left, Vector3 Right)
 {
     /// <summary>Finds the gate between two nodes; null if they have no common edge. Between tiles it can be shorter than the sides of both triangles.</summary>
@@ -18,7 +18,7 @@ internal readonly record struct NavGate(Vector3 Left, Vector3 Right)
         return new NavGate(whole.At(whole.Project(b.Corner((back + 1) % 3))), whole.At(whole.Project(b.Corner(back))));
     }
 
-    /// <summary>The point of the gate on the shortest way from one point to another.</summary>
+    /// <summary>The point of the gate through which the shortest way from one point to another leads.</summary>
     public Vector3 CrossTowards(Vector3 from, Vector3 to)
     {
         // Where a straight line between the points would cross the edge: their distances from the edge, "near" and "far", divide the way

@@ -1,18 +1,18 @@
 namespace Engine;
 
 /// <summary>
-/// Answers the requests of a world, one after the other. Work is counted in nodes, not in time, so that the same battle gets the same paths
-/// in the same frames on every machine.
+/// Answers path requests one after the other. Its work per frame is limited by a number of nodes, not by time, so that the same battle gets the
+/// same paths in the same frames on every machine.
 /// </summary>
 internal sealed class NavQueue(NavWorld world)
 {
-    /// <summary>The work for a request besides its search, counted in nodes: finding both ends, finding the bends, answering.</summary>
+    /// <summary>What a request costs besides its search, expressed in nodes: finding both ends, straightening the path, and answering.</summary>
     private const int fixedCost = 60;
 
     private readonly Queue<PathRequest> waiting = new();
     private readonly NavSearch search = new();
     private readonly NavString line = new();
-    /// <summary>The path that each <see cref="PathRequester"/> gets as its answer; each new answer is written over the last one.</summary>
+    /// <summary>The path that is passed to every <see cref="PathRequester"/>. Each new answer overwrites the last one.</summary>
     private readonly NavPath pulled = new();
     private NavNet? searchedNet;
     private NavHit start, end;
@@ -25,7 +25,7 @@ internal sealed class NavQueue(NavWorld world)
         waiting.Enqueue(request);
     }
 
-    /// <summary>Goes on with the requests, for at most this many nodes.</summary>
+    /// <summary>Continues with the requests until this many nodes have been searched.</summary>
     public void Work(int budget)
     {
         while (budget > 0 && waiting.TryPeek(out var request) && request.AskedInFrame != Clock.Frame)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A ball. It stays round: the largest scale of its object counts.</summary>
+/// <summary>A sphere. It always stays round: its size follows the largest scale of its object.</summary>
 public sealed class SphereCollider : Collider
 {
     private Vector3 center;

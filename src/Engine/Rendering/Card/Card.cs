@@ -4,14 +4,14 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>
-/// How new colours are blended with those behind them. Premultiplied ones can add light and cover at the same time: fire and smoke in one
-/// call.
+/// How new colours are blended with those behind them. Premultiplied colours can both add light and cover, so that fire and smoke can be drawn in
+/// one call.
 /// </summary>
 internal enum BlendMode { None, Alpha, Premultiplied }
 
 /// <summary>
-/// The graphics card as the renderer sees it. When a context is lost or replaced the generation rises, and every buffer, texture and shader
-/// is made again from its data at its next use.
+/// The graphics card as the renderer sees it. When a graphics context is lost or replaced, <see cref="Generation"/> rises, and every buffer,
+/// texture and shader is created again from its data when it is next used.
 /// </summary>
 internal static class Card
 {
@@ -20,16 +20,18 @@ internal static class Card
 
     public static GL Gl => current!;
 
-    /// <summary>How many graphics contexts there have been. What was made for an older one is lost.</summary>
+    /// <summary>How many graphics contexts there have been. Buffers and textures of older ones are lost.</summary>
     public static int Generation { get; private set; }
 
-    /// <summary>Whether the processor does the drawing, in place of a graphics card. Then whatever costs time for each pixel is left out.</summary>
+    /// <summary>
+    /// Whether everything is drawn by the processor instead of a graphics card. Effects that take time for each pixel are then left out.
+    /// </summary>
     public static bool IsSlow { get => field && Window.Gl is not null; private set; }
 
     /// <summary>How many draw calls were made since the start of the frame.</summary>
     public static int DrawCalls { get; set; }
 
-    /// <summary>Whether there is a graphics card. Must be called before anything else is asked of it.</summary>
+    /// <summary>Whether there is a graphics card. Must be called before any other method.</summary>
     public static bool IsThere()
     {
         if (Window.Gl is not { } gl)
@@ -47,7 +49,7 @@ internal static class Card
     public static void Discard(CardThing thing, uint id, int generation) => unused.Enqueue((thing, id, generation));
 
     /// <summary>
-    /// Deletes buffers, textures and the like that nobody uses any more. Finalizers only note them, since they run on a thread that may not
+    /// Deletes buffers, textures and the like that are no longer used. Finalizers only put them on a list, because they run on a thread that cannot
     /// use OpenGL.
     /// </summary>
     public static void DeleteUnused()

@@ -10,7 +10,7 @@ internal sealed unsafe class MeshBuffer
     private const uint colorPlace = 3, traitsPlace = 10;
     private readonly CardObject array = new(CardThing.VertexArray), vertices = new(CardThing.Buffer), indices = new(CardThing.Buffer);
     private CardObject? rare;
-    /// <summary>Vertex data of a single white corner. Meshes without colours or without traits use it for all their corners.</summary>
+    /// <summary>The data of a single white vertex. Meshes without colours or without traits use it for all their vertices.</summary>
     [ProcessWide]
     private static CardObject? white;
     [ProcessWide]
@@ -54,7 +54,9 @@ internal sealed unsafe class MeshBuffer
         Card.DrawCalls++;
     }
 
-    /// <summary>Uploads a mesh into the buffers that are there: marks on walls change in every frame of a fight.</summary>
+    /// <summary>
+    /// Uploads a mesh into the existing buffers, since some meshes, such as those of bullet holes, change in every frame of a fight.
+    /// </summary>
     private void Send(Mesh mesh)
     {
         (version, parts, indexCount) = (mesh.Version, mesh.Parts, mesh.Triangles.Length);
@@ -72,8 +74,8 @@ internal sealed unsafe class MeshBuffer
     }
 
     /// <summary>
-    /// Whether a mesh has both colours and traits. Hardly any has, so one vertex attribute usually serves for either; where there are both,
-    /// the colours are sent with the rare data.
+    /// Whether a mesh has both colours and traits. Few meshes do, so one vertex attribute usually holds either of them; if there are both, the
+    /// colours are sent with the rare data.
     /// </summary>
     private static bool HasBoth(Mesh mesh) => mesh.Colors.Length > 0 && mesh.Traits.Length > 0;
 
@@ -95,7 +97,7 @@ internal sealed unsafe class MeshBuffer
         Put(place, sizeof(uint), 0, instances: int.MaxValue);
     }
 
-    /// <summary>Sends the vertex data that only few meshes have, in a buffer of its own. For all other meshes shaders read zeros.</summary>
+    /// <summary>Uploads the vertex data that only few meshes have, in a separate buffer. For all other meshes, shaders read zeros.</summary>
     private void SendRare(Mesh mesh)
     {
         var gl = Card.Gl;

@@ -3,9 +3,9 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>
-/// The framebuffers into which cameras draw. Light in them can be brighter than white. They have several samples a pixel where the graphics
-/// card can do that, and are copied into plain textures whenever a shader needs what is drawn already: water, smoke at walls, the effects
-/// at the end.
+/// The framebuffers that cameras draw into. Colours in them can be brighter than white. They have several samples for each pixel if the graphics
+/// card supports it. Their content is copied to plain textures for shaders that read what was drawn before them, such as water, smoke near walls,
+/// and the final effects.
 /// </summary>
 internal sealed class PictureBuffers
 {
@@ -17,7 +17,7 @@ internal sealed class PictureBuffers
     public CardObject ColorCopy { get; private set; } = null!;
     public CardObject DepthCopy { get; private set; } = null!;
     /// <summary>
-    /// Darkens the corners in what is drawn here. This and <see cref="Finish"/> have textures as large as the framebuffers, so each set of
+    /// Darkens corners and creases in the picture. This and <see cref="Finish"/> have textures as large as the framebuffers, so each set of
     /// framebuffers has its own.
     /// </summary>
     public ContactShade ContactShade { get; } = new();
@@ -53,7 +53,7 @@ internal sealed class PictureBuffers
 
     public void Bind() => Card.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, painted!.Id);
 
-    /// <summary>Copies what is painted so far into the plain textures, and goes on painting.</summary>
+    /// <summary>Copies what has been drawn so far to the plain textures. Drawing then continues.</summary>
     public void Copy(bool withDepth)
     {
         var gl = Card.Gl;

@@ -5,8 +5,8 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>
-/// Rows of four numbers that shaders fetch by index: places and colours of instances, bones, particles. Filled anew for each camera's
-/// picture and uploaded at once, so that the number of calls does not grow with the number of instances.
+/// A buffer of rows of four numbers that shaders read by index: positions and colours of instances, bones and particles. It is filled anew for each
+/// camera and uploaded all at once, so that the number of calls does not grow with the number of instances.
 /// </summary>
 internal sealed class RecordStream
 {
@@ -17,7 +17,7 @@ internal sealed class RecordStream
 
     public void Clear() => Count = 0;
 
-    /// <summary>Adds rows and returns them to be written. They must be written before the next call.</summary>
+    /// <summary>Adds rows and returns them for the caller to fill in, which must happen before the next call.</summary>
     public Span<Vector4> Add(int count)
     {
         if (Count + count > rows.Length)

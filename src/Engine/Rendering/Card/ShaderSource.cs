@@ -4,12 +4,12 @@ using System.Text.RegularExpressions;
 
 namespace Engine;
 
-/// <summary>A value that a material can give to a shader, and the default that holds otherwise.</summary>
+/// <summary>A value that a material can set for a shader, and its default.</summary>
 internal sealed record ShaderValue(string Name, bool IsTexture, Vector4 Default);
 
 /// <summary>
-/// The text of a shader: one file with both stages, told apart by VERTEX. Its uniforms that begin with "_" are the named values of
-/// materials, so that those are known without a graphics card too.
+/// The source text of a shader. One file contains both stages, told apart by VERTEX. Materials set its uniforms whose names begin with "_"; these
+/// are read from the text, so they are known even without a graphics card.
 /// </summary>
 internal sealed partial class ShaderSource
 {
@@ -27,7 +27,7 @@ internal sealed partial class ShaderSource
         ChangesPictures = Values.Length > 0 && ownText.Contains("#include \"fullscreen\"", StringComparison.Ordinal);
     }
 
-    /// <summary>All shaders, together with files that are only parts of others.</summary>
+    /// <summary>All shader files, including those that are only included in others.</summary>
     public static IEnumerable<ShaderSource> All => Assembly.GetExecutingAssembly().GetManifestResourceNames().Where(static name => name.EndsWith(ending, StringComparison.Ordinal))
         .Select(static name => Find(name[..^ending.Length])!).OrderBy(static source => source.Name, StringComparer.Ordinal);
 
@@ -42,19 +42,19 @@ internal sealed partial class ShaderSource
         return null;
     }
 
-    /// <summary>The place in the order of drawing of objects with this shader, unless their material sets another.</summary>
+    /// <summary>When objects with this shader are drawn: lower numbers come first. A material can set another number.</summary>
     public int Queue { get; }
 
     /// <summary>Whether materials can use this shader to draw meshes.</summary>
     public bool DrawsMeshes => text.Contains("= instance();", StringComparison.Ordinal);
 
-    /// <summary>Whether this shader changes a finished picture in a way that a material can set.</summary>
+    /// <summary>Whether this is an effect for finished pictures that has values for a material to set.</summary>
     public bool ChangesPictures { get; }
 
-    /// <summary>Whether the shader's text has a part for a feature of this name.</summary>
+    /// <summary>Whether the shader has code for a feature of this name.</summary>
     public bool Knows(string feature) => text.Contains($"#ifdef {feature}\n", StringComparison.Ordinal);
 
-    /// <summary>The shader of this name; null when there is none.</summary>
+    /// <summary>The shader with this name; null if there is none.</summary>
     public static ShaderSource? Find(string name)
     {
         lock (known)

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Turns the light, air and sky of the scene into numbers for the shaders. The scene's colours are as a player sees them; those for shaders are linear.</summary>
+/// <summary>
+/// Converts the scene's sunlight, lamps, fog and sky into constants for the shaders. Colours in the scene are sRGB, those for shaders linear.
+/// </summary>
 internal static class FrameLight
 {
     private const float sunStrength = 2.15f, ambientStrength = 1.02f, lampStrength = 3;
@@ -41,8 +43,8 @@ internal static class FrameLight
     }
 
     /// <summary>
-    /// Share of the fog's density that is drawn. The density says how far soldiers see; if all of it were drawn, everything beyond the
-    /// middle distance would be pale.
+    /// How much of the fog's density is drawn. The full density decides how far soldiers see; drawn in full, it would make everything beyond the
+    /// middle distance too pale.
     /// </summary>
     private const float drawnHaze = 0.56f;
 
@@ -68,7 +70,7 @@ internal static class FrameLight
         constants.Wind = new Vector4(RenderSettings.Wind, RenderSettings.WindTurbulence);
     }
 
-    /// <summary>Makes the picture look as from under water: as if in thick fog of the water's colour.</summary>
+    /// <summary>Sets the fog for a camera under water: thick, and with the colour of the water.</summary>
     private static void Dive(ref FrameConstants constants, Material water)
     {
         var light = constants.LightAbove + constants.SunColor * Math.Max(constants.Sun.Y, 0) * 0.5f;
@@ -79,7 +81,7 @@ internal static class FrameLight
         constants.SkyGround = (constants.Fog * 0.5f) with { W = 0 };
     }
 
-    /// <summary>Chooses the lamps that matter most for this view; the weakest are left out when there are too many.</summary>
+    /// <summary>Chooses the lamps that matter most for this picture. If there are too many, the weakest are left out.</summary>
     private static void FillLamps(ref FrameConstants constants, Picture picture)
     {
         ref readonly var view = ref picture.View;

@@ -1,20 +1,22 @@
 namespace Engine;
 
-/// <summary>A few neighbouring instances of a <see cref="DrawBatch"/>. While none of them changes, a camera that does not see the ball around them need not look at each.</summary>
+/// <summary>
+/// A group of neighbouring instances of a <see cref="DrawBatch"/>. While none of them changes, they are tested against a common bounding sphere, so
+/// that a camera that doesn't see it can skip them all.
+/// </summary>
 internal struct RestingRows
 {
     public const int Most = 16;
     private Vector4 sphere;
-    /// <summary>Distance in metres beyond which none of the instances is drawn.</summary>
+    /// <summary>The distance in metres beyond which none of the instances is drawn.</summary>
     private float reach;
     /// <summary>
-    /// How often <see cref="MayBeSeen"/> was called since an instance last changed, up to 2. The ball is measured at the second call.
+    /// How often <see cref="MayBeSeen"/> was called since an instance last changed, up to 2. The bounding sphere is computed at the second call.
     /// </summary>
     private int looks;
 
     /// <summary>
-    /// A number to sort objects by their place, so that neighbours come one after the other. It is made of the binary digits of x and z in
-    /// turn (a Morton code).
+    /// A number by which objects are sorted so that neighbours follow each other. It interleaves the bits of x and z (a Morton code).
     /// </summary>
     public static int OrderOf(Vector3 place)
     {
@@ -25,7 +27,7 @@ internal struct RestingRows
         return order;
     }
 
-    /// <summary>Notes that one of the instances changes. Any thread may call this.</summary>
+    /// <summary>Must be called when one of the instances changes. Any thread may call it.</summary>
     public void Stir() => looks = 0;
 
     public bool MayBeSeen(Picture picture, ReadOnlySpan<InstanceState> rows)

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>A ribbon through a row of points that always faces the camera: tracers, cables, marks in the map editor.</summary>
+/// <summary>
+/// Draws a line through a list of points, as a ribbon that always faces the camera. Used for tracers, cables and marks in the map editor.
+/// </summary>
 public sealed class LineRenderer : Component
 {
     private const int mostPoints = 100_000;
@@ -14,17 +16,19 @@ public sealed class LineRenderer : Component
     public float StartWidth { get; set; } = 1;
     public float EndWidth { get; set; } = 1;
     public float WidthMultiplier { get; set; } = 1;
-    /// <summary>The greatest width for each metre between the line and the eye, see <see cref="TrailRenderer.WidthAtMetre"/>.</summary>
+    /// <summary>
+    /// The greatest width for each metre of distance between the line and the camera, see <see cref="TrailRenderer.WidthAtMetre"/>.
+    /// </summary>
     public float WidthAtMetre { get; set; }
-    /// <summary>How much brighter than its colour the line shines.</summary>
+    /// <summary>A factor for the brightness of the line's colour.</summary>
     public float Brightness { get; set; } = 1;
     /// <summary>
-    /// A material for the line. Its colour multiplies the line's, and its texture lies along the whole line. Its shader and other values
-    /// are not used.
+    /// A material for the line, or null. Only two of its values are used: its colour, which multiplies the line's, and its texture, which is
+    /// stretched along the whole line.
     /// </summary>
     public Material? Material { get; set; }
     public bool Loop { get; set; }
-    /// <summary>Whether the points are places in the world. Otherwise they move with the object.</summary>
+    /// <summary>Whether the points are positions in the world. If not, they are relative to the object and move with it.</summary>
     public bool UseWorldSpace { get; set; } = true;
 
     public Vector3[] Positions { get => positions; set => positions = value; }

@@ -1,16 +1,18 @@
 namespace Engine;
 
-/// <summary>Draws a line around its object and all objects below it, which is seen through walls too. The map editor shows in this way what is selected.</summary>
+/// <summary>
+/// Draws an outline around its object and all its children that is visible through walls. The map editor uses it to show what is selected.
+/// </summary>
 public sealed class Outline : Component
 {
     private static readonly List<Outline> active = [];
 
     internal static List<Outline> Active => active;
 
-    /// <summary>Width of the line in pixels, on a screen of 1080 rows.</summary>
+    /// <summary>The width of the outline in pixels, on a screen with a height of 1080.</summary>
     public static float Thickness { get; set; }
     public static float Intensity { get; set; }
-    /// <summary>How strongly the colour covers the outlined objects themselves.</summary>
+    /// <summary>How strongly the outline's colour also tints the objects themselves, from 0 to 1.</summary>
     public static float Fill { get; set; }
     public static Color Color { get; set; }
 

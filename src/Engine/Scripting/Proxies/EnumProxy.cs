@@ -2,10 +2,10 @@ using MoonSharp.Interpreter;
 
 namespace Engine;
 
-/// <summary>Publishes an enumeration to scripts. Its names are values that can be compared with each other, but not with numbers.</summary>
+/// <summary>Makes an enumeration available to scripts. Its values can be compared with each other, but not with numbers.</summary>
 public abstract class EnumProxy(string name, Type type) : Proxy(name, type);
 
-/// <summary>Publishes the enumeration <typeparamref name="T"/> to scripts.</summary>
+/// <summary>Makes the enumeration <typeparamref name="T"/> available to scripts.</summary>
 public sealed class EnumProxy<T> : EnumProxy where T : struct, Enum
 {
     private readonly Dictionary<T, DynValue> values = [];

@@ -1,26 +1,26 @@
 namespace Engine;
 
 /// <summary>
-/// Publishes a type to scripts under a name. The marked static class declares each member once: members of an object in an extension block
-/// for the type (by reference for structs, so that scripts can change their copy), static ones beside it. If a function has several forms,
-/// the first that fits is called, so forms with whole numbers must stand before those with any numbers.
+/// Makes a type available to scripts under a name. The marked static class declares each member once: instance members in an extension block for
+/// the type (by reference for structs, so that scripts can change their copy), static ones beside it. Of several overloads, the first that fits the
+/// arguments is called, so those with integers must stand before those with floating-point numbers.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ProxyAttribute(string name, bool isHidden = false, bool isMaths = false, bool isCallable = false) : Attribute
 {
     public string Name => name;
-    /// <summary>Whether the type itself stays hidden, and only types that inherit from it are published, with its members.</summary>
+    /// <summary>Whether only derived types are available to scripts, with the members of this one, but not the type itself.</summary>
     public bool IsHidden => isHidden;
     /// <summary>
-    /// Whether the type accepts infinite numbers and NaN. All others refuse them, since a single such place would break everything that
-    /// calculates with it.
+    /// Whether the type accepts infinite numbers and NaN. All others refuse them, since a single such position would break everything that is
+    /// computed from it.
     /// </summary>
     public bool IsMaths => isMaths;
-    /// <summary>Whether scripts may call the type although it makes no object: they get the type itself back.</summary>
+    /// <summary>Whether scripts may call the type like a function although it has no constructor. The call returns the type itself.</summary>
     public bool IsCallable => isCallable;
 }
 
-/// <summary>Gives a member another name in scripts than in C#. For operators, this is the name that Lua has for them, such as "__add".</summary>
+/// <summary>Gives a member a different name in scripts than in C#. For operators, this is Lua's name for them, such as "__add".</summary>
 [AttributeUsage(AttributeTargets.Method | AttributeTargets.Property)]
 public sealed class NameAttribute(string name) : Attribute
 {

@@ -7,10 +7,12 @@ namespace Engine;
 internal struct ScreenVertex
 {
     public Vector2 Place, Uv;
-    /// <summary>Distance from the middle of a shape, in units of the widget.</summary>
+    /// <summary>The position relative to the middle of the shape, in units of the widget.</summary>
     public Vector2 Local;
     public Vector2 HalfSize;
-    /// <summary>Corner radius, width of the outline (0 for a filled shape), softness of the edge, and what is drawn: see the shader.</summary>
+    /// <summary>
+    /// Corner radius, width of the outline (0 for a filled shape), softness of the edge, and the kind of drawing, see the shader.
+    /// </summary>
     public Vector4 Shape;
     public uint Color;
 }
@@ -18,7 +20,7 @@ internal struct ScreenVertex
 /// <summary>A run of triangles that share a texture and a clipping rectangle, or the place where a nested canvas is drawn.</summary>
 internal readonly record struct ScreenBatch(int First, Texture? Texture, Rect Clip, Canvas? Nested);
 
-/// <summary>The triangles of a canvas. Widgets paint into it in their own units, after <see cref="Begin"/> has said where the widget stands.</summary>
+/// <summary>The triangles of a canvas. Widgets add theirs in their own units, after <see cref="Begin"/> has set the widget's position.</summary>
 internal sealed class ScreenMesh
 {
     public const float Solid = 0, Shape = 1, Glyph = 2, Picture = 3;
@@ -32,7 +34,7 @@ internal sealed class ScreenMesh
     public ReadOnlySpan<ScreenVertex> Vertices => CollectionsMarshal.AsSpan(vertices);
     public ReadOnlySpan<ScreenBatch> Batches => CollectionsMarshal.AsSpan(batches);
 
-    /// <summary>Pixels for one unit of the widget that is being painted: glyphs are drawn at their exact size.</summary>
+    /// <summary>Pixels for one unit of the widget that is being drawn. It is needed to draw glyphs at their exact size.</summary>
     public float PixelsPerUnit { get; private set; }
 
     public void Clear()
@@ -49,8 +51,8 @@ internal sealed class ScreenMesh
 
     public void AddNested(Canvas canvas) => batches.Add(new ScreenBatch(vertices.Count, null, default, canvas));
 
-    /// <summary>Adds a plain rectangle. Where its edges fall between pixels they are not smoothed.</summary>
-    /// <param name="sideways">The colours run from left to right instead of upwards.</param>
+    /// <summary>Adds a plain rectangle. Edges that lie between pixels are not smoothed.</summary>
+    /// <param name="sideways">Whether the colours change from left to right instead of from bottom to top.</param>
     public void AddRect(in Rect rect, in Color from, in Color to, bool sideways = false)
     {
         var first = vertices.Count;
@@ -61,7 +63,7 @@ internal sealed class ScreenMesh
         (corners[1].Color, corners[3].Color) = (corners[3].Color, corners[1].Color);
     }
 
-    /// <summary>Adds a rectangle with round corners, filled or only its outline.</summary>
+    /// <summary>Adds a rectangle with rounded corners, either filled or only its outline.</summary>
     public void AddShape(in Rect rect, in Color lower, in Color upper, float radius, float outline, float softness)
     {
         var half = new Vector2(rect.Width, rect.Height) / 2;
@@ -80,8 +82,7 @@ internal sealed class ScreenMesh
         Add(rect, uv, default, new Vector4(0, 0, 0, Picture), Pack(color), Pack(color), texture);
 
     /// <summary>
-    /// Adds what lies within the outline of a picture. Each triangle is sent with four corners, as everything here is; the last two are the
-    /// same.
+    /// Adds a picture that is clipped to its outline. Each triangle is sent with four corners, like everything here, so the last two are the same.
     /// </summary>
     public void AddCutout(in Rect rect, Sprite sprite, in Color color)
     {
@@ -100,7 +101,7 @@ internal sealed class ScreenMesh
         }
     }
 
-    /// <summary>Adds a glyph from the atlas; on a screen, if the widget stands upright, at whole pixels.</summary>
+    /// <summary>Adds a glyph from the atlas. It is aligned to whole pixels unless the widget is turned.</summary>
     public void AddGlyph(Vector2 baseline, in AtlasGlyph glyph, uint color, bool isItalic)
     {
         if (glyph.Width == 0)
@@ -127,7 +128,7 @@ internal sealed class ScreenMesh
 
     private uint Pack(in Color color) => RichText.Pack(color with { A = color.A * alpha });
 
-    /// <summary>Adds four corners: bottom left, top left, top right, bottom right.</summary>
+    /// <summary>Adds four corners in this order: bottom left, top left, top right, bottom right.</summary>
     private void Add(in Rect rect, in Rect uv, Vector2 half, Vector4 shape, uint lower, uint upper, Texture? texture)
     {
         // Glyphs and shapes use no texture of their own, so any batch can take them.

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>How the characters after a tag look. A colour of 0 is the text's own.</summary>
+/// <summary>The style of the characters after a tag. A colour of 0 stands for the text's own colour.</summary>
 internal record struct TextLook(uint Color, bool IsBold, bool IsItalic);
 
 /// <summary>
-/// Reads the tags in a text: colour by name or #rrggbb(aa), bold, italic, and icons. Anything but a complete, known tag is shown as it is
-/// written, so a text may appear letter by letter.
+/// Reads the tags in a text: colour by name or #rrggbb(aa), bold, italic, and icons. Incomplete and unknown tags are shown as they are written, so
+/// a text may appear letter by letter.
 /// </summary>
 internal sealed class RichText
 {
@@ -28,8 +28,8 @@ internal sealed class RichText
     }
 
     /// <summary>Reads the tag that begins at this place in the text, if there is one.</summary>
-    /// <param name="length">Characters of the tag, 0 when there is none.</param>
-    /// <param name="icon">Number of the icon that stands here, or −1.</param>
+    /// <param name="length">The number of characters in the tag; 0 if there is none.</param>
+    /// <param name="icon">The number of the icon that the tag stands for, or −1.</param>
     public void Take(ReadOnlySpan<char> text, out int length, out int icon)
     {
         (length, icon) = (0, -1);
@@ -58,7 +58,7 @@ internal sealed class RichText
             icon = -1;
     }
 
-    /// <summary>A text without its tags for colour and weight. Icons stay as they are written.</summary>
+    /// <summary>A text without its tags for colour, bold and italic. Tags for icons are kept.</summary>
     public static string Plain(string text)
     {
         var rich = new RichText();
@@ -86,8 +86,8 @@ internal sealed class RichText
     }
 
     /// <summary>
-    /// A colour as the graphics card reads it, red in the lowest byte. Never 0 for a visible colour, since 0 stands for the text's own
-    /// colour.
+    /// Packs a colour into a number for the graphics card, with red in the lowest byte. Never 0 for a visible colour, since 0 stands for the text's
+    /// own colour.
     /// </summary>
     public static uint Pack(in Color color)
     {

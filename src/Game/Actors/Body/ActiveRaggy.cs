@@ -1,9 +1,9 @@
 namespace Game;
 
 /// <summary>
-/// Turns an animated body into one that falls, and back. Every soldier has two bodies: one follows the animator, the other is made of rigid
-/// limbs, the ragdoll. While the soldier lies, the limbs are pulled towards the animated posture, so that he falls like a man and not like a
-/// sack; when he gets up, they are moved back to it.
+/// Switches a soldier's body between animation and falling. Every soldier has two bodies: one that the animator moves, and a ragdoll of rigid
+/// limbs. While he lies, the limbs are pulled towards the animated posture, so that he falls like a man and not like a sack; when he gets up, they
+/// return to it.
 /// </summary>
 [Order(LateFrame = FrameOrder.LateRagdolls)]
 public sealed partial class ActiveRaggy : Component
@@ -14,22 +14,21 @@ public sealed partial class ActiveRaggy : Component
     private const float MAX_PROJECTION_DISTANCE = 2, MAX_ANGULAR_VELOCITY = 200, MAX_DEPENETRATION_VELOCITY = 10, SLEEP_THRESHOLD = 0.005f;
 
     /// <summary>
-    /// How many newton metres one unit of a joint's drive is worth. With more, bodies would leap up from the ground when they only want to
-    /// stretch.
+    /// The torque, in newton metres, for one unit of a joint's drive. With more, bodies would leap off the ground just by stretching.
     /// </summary>
     private const float MUSCLE = 0.1f;
 
     public SceneObject animatedObject = null!, ragdollObject = null!;
-    /// <summary>Seconds that the limbs need to go back to the animated posture.</summary>
+    /// <summary>How many seconds the limbs take to return to the animated posture.</summary>
     public float interpolateDuration = 0.5f;
-    /// <summary>Whether nothing can hit the animated body while the ragdoll is shown.</summary>
+    /// <summary>Whether the colliders of the animated body are switched off while the ragdoll is shown.</summary>
     public bool autoDisableColliders;
-    /// <summary>Whether this component shows and hides the two bodies, so that only one of them is seen.</summary>
+    /// <summary>Whether this component shows and hides the two bodies, so that only one of them is visible.</summary>
     public bool controlRenderers = true;
     public Configuration configuration = new();
     public bool isZombie;
 
-    /// <summary>Whether the limbs are pulled towards a posture and the body can get up; false for the dead.</summary>
+    /// <summary>Whether the limbs are pulled towards a posture and the body can get up. False for the dead.</summary>
     [State] public bool hasControl = true;
     [State] public State state;
     [State] public Animator animator = null!;
@@ -38,7 +37,7 @@ public sealed partial class ActiveRaggy : Component
     [State] public Joint[] joints = [];
     /// <summary>The limbs of the ragdoll, the hips first.</summary>
     [State] public Rigidbody[] rigidbodies = [];
-    /// <summary>All bones of both bodies, in the same order: entry i of one matches entry i of the other.</summary>
+    /// <summary>All bones of both bodies, in the same order, so that the same index is the same bone.</summary>
     [State] public Transform[] ragdollTransforms = [], animatedTransforms = [];
     private (Transform Bone, Transform Holder)[] jointTargets = [];
     private Renderer skin = null!;          // of the ragdoll
@@ -75,7 +74,7 @@ public sealed partial class ActiveRaggy : Component
         static Transform[] Below(SceneObject root) => [.. root.GetAllInChildren<Transform>(includeInactive: true).Skip(1)];
     }
 
-    /// <summary>Makes the body fall. Does nothing if it lies already.</summary>
+    /// <summary>Makes the body fall. Does nothing if it is already falling or lying.</summary>
     public void Ragdoll(Vector3 velocity)
     {
         if (state == State.Ragdoll)
@@ -101,7 +100,7 @@ public sealed partial class ActiveRaggy : Component
         Strive();
     }
 
-    /// <summary>Makes the body get up: the object moves to where the body lies, then the limbs follow the animation again.</summary>
+    /// <summary>Makes the body get up. The object moves to where the body lies, then the limbs return to the animation.</summary>
     public void Animate()
     {
         if (state != State.Ragdoll || !hasControl)
@@ -157,8 +156,8 @@ public sealed partial class ActiveRaggy : Component
     }
 
     /// <summary>
-    /// Chooses whether the limbs are interpolated between physics steps. For the dead that is left out while nobody sees them, because in a
-    /// battle many of them are always falling.
+    /// Sets whether the limbs are interpolated between physics steps. This is switched off for dead bodies that nobody sees, because a battle
+    /// always has many of them falling.
     /// </summary>
     private void MoveSmoothly(bool smoothly)
     {
@@ -189,8 +188,8 @@ public sealed partial class ActiveRaggy : Component
     }
 
     /// <summary>
-    /// Moves the limbs back to the animated posture. Parents come first in the list, so a later change of theirs moves no bone away from its
-    /// place.
+    /// Moves the limbs back to the animated posture. Parents come first in the list, so that moving them does not shift children that are already
+    /// in place.
     /// </summary>
     private void LeadBack()
     {

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Game;
 
-/// <summary>Starts all explosions of the game; <see cref="BlastWave"/> works out their effect.</summary>
+/// <summary>Starts all explosions of the game; <see cref="BlastWave"/> computes their damage.</summary>
 public sealed partial class ActorManager
 {
     public delegate void ExplosionEvent(Actor? source, Vector3 point, ExplodingProjectile.ExplosionConfiguration configuration, Vehicle.ArmorRating damageRating);
@@ -12,7 +12,7 @@ public sealed partial class ActorManager
 
     private BlastWave? lastExplosion;
 
-    /// <summary>Hurts everything that the blast reaches. Returns whether it hurt anybody.</summary>
+    /// <summary>Damages everything that the blast reaches. Returns whether anybody was hurt.</summary>
     public static bool Explode(Actor? source, Vector3 point, ExplodingProjectile.ExplosionConfiguration configuration,
         Vehicle.ArmorRating damageRating, bool reduceFriendlyDamage)
     {
@@ -34,7 +34,7 @@ public sealed partial class ActorManager
         return hurt;
     }
 
-    /// <summary>The damage that the last explosion would do at this point.</summary>
+    /// <summary>The damage that the last explosion would have done at this point.</summary>
     public static WDamageInfo EvaluateLastExplosionDamage(Vector3 point, bool ignoreLevelGeometry) =>
         instance.lastExplosion?.Evaluate(point, ignoreLevelGeometry) ?? default;
 

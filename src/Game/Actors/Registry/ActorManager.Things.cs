@@ -1,16 +1,16 @@
 namespace Game;
 
-/// <summary>The things in a level that concern soldiers: vehicles, ladders, zones and smoke.</summary>
+/// <summary>The objects in a level that soldiers use or react to: vehicles, ladders, zones and smoke.</summary>
 public sealed partial class ActorManager
 {
     private const float MIN_SMOKE_TARGET_SPACING = 25;
 
-    /// <summary>A place that a side wants to hide behind smoke.</summary>
+    /// <summary>A place where a side wants a smoke screen.</summary>
     public sealed class SmokeTarget(Vector3 position, int team, float expireTime)
     {
         public readonly Vector3 position = position;
         public readonly int team = team;
-        /// <summary>The game clock's time at which the wish for smoke ends.</summary>
+        /// <summary>The time on the game clock at which the smoke is no longer needed.</summary>
         public readonly float expireTime = expireTime;
         /// <summary>Whether somebody has thrown a smoke grenade there.</summary>
         public bool deployed;
@@ -22,10 +22,10 @@ public sealed partial class ActorManager
     public readonly List<Ladder> ladders = [];
     public readonly List<DamageZone> damageZones = [];
     public readonly List<SpeedLimitZone> speedLimitZones = [];
-    /// <summary>Vehicles that nobody uses, by the spawn point that is nearest to them.</summary>
+    /// <summary>Unused vehicles, listed by the nearest spawn point.</summary>
     public readonly Dictionary<SpawnPoint, List<Vehicle>> availableVehiclesBySpawnPoint = [];
     public readonly List<SmokeTarget>[] smokeTargets = [[], []];
-    /// <summary>All volumes that watch for soldiers. <see cref="triggerStates"/> says for each of them who is inside.</summary>
+    /// <summary>All volumes that track which soldiers are inside. The result is in <see cref="triggerStates"/>, in the same order.</summary>
     public readonly List<TriggerVolume.RuntimeData> activeTriggers = new(16);
     public readonly List<TriggerVolumeActorState> triggerStates = new(16);
     private readonly int[] smokeTargetUpdateIndex = new int[2];
@@ -42,7 +42,7 @@ public sealed partial class ActorManager
         triggerStates.Clear();
     }
 
-    /// <summary>Registers what is in the level when its match begins. Whatever appears later registers itself.</summary>
+    /// <summary>Registers the objects of a level when its match begins. Objects that appear later register themselves.</summary>
     private static void FindThings()
     {
         Find<Ladder>(ladder => ladder.Enter());
@@ -86,7 +86,7 @@ public sealed partial class ActorManager
             AddNew(instance.ladders, ladder);
     }
 
-    /// <summary>The ladder that has an end at this node of a path; null if there is none.</summary>
+    /// <summary>The ladder that begins or ends at this node of a path; null if there is none.</summary>
     public static Ladder? GetLadderWithNode(NavNode node) => instance.ladders.Find(ladder => ladder.bottomNode == node || ladder.topNode == node);
 
     public static void RegisterDamageZone(DamageZone zone)
@@ -113,8 +113,8 @@ public sealed partial class ActorManager
             instance.speedLimitZones.Remove(zone);
     }
 
-    /// <summary>Begins to watch which soldiers are inside a volume.</summary>
-    /// <returns>The volume's number in both lists.</returns>
+    /// <summary>Starts to track which soldiers are inside a volume.</summary>
+    /// <returns>The volume's index in both lists.</returns>
     public static int RegisterTrigger(TriggerVolume volume)
     {
         instance.activeTriggers.Add(volume.data);
@@ -122,7 +122,7 @@ public sealed partial class ActorManager
         return instance.activeTriggers.Count - 1;
     }
 
-    /// <summary>Asks for smoke at a place. Returns false if smoke is already wanted near it.</summary>
+    /// <summary>Requests a smoke screen at a place. Returns false if there is already a request near it.</summary>
     public static bool RegisterSmokeTarget(Vector3 position, int team, float lifetime)
     {
         foreach (var other in instance.smokeTargets[team])
@@ -132,7 +132,7 @@ public sealed partial class ActorManager
         return true;
     }
 
-    /// <summary>Finds the first place within range that still waits for its smoke. Returns false if there is none.</summary>
+    /// <summary>Finds the first place within range where smoke was requested but not yet thrown. Returns false if there is none.</summary>
     public static bool GetSmokeTargetInRange(int team, Vector3 position, float range, out int i, out Vector3 targetPosition)
     {
         targetPosition = default;

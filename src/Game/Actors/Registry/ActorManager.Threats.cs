@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Warns bots of dangers: shots that pass near them, grenades at their feet.</summary>
+/// <summary>Warns bots of dangers, such as shots that pass near them and grenades at their feet.</summary>
 public sealed partial class ActorManager
 {
     private const float NEAR_MISS = 5, SHOT_REACH = 9999;
@@ -18,7 +18,7 @@ public sealed partial class ActorManager
         }
     }
 
-    /// <summary>Warns the bots near the path of a shot. They notice it when it passes them, not when it is fired.</summary>
+    /// <summary>Registers a shot, so that bots near its path are warned when it passes them.</summary>
     public static void RegisterProjectile(Projectile p)
     {
         if (!instance || !p.source)

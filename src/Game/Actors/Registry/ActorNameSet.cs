@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A set of names for bots.</summary>
+/// <summary>A list of names for bots.</summary>
 public sealed class ActorNameSet
 {
     public List<string> names = [];

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One advertisement that can be shown once, and what becomes of it.</summary>
+/// <summary>An advertisement that can be shown once, and reports what happens to it.</summary>
 public abstract class SdkAd
 {
     public enum Event { Paid, Impression, Clicked, Opened, Closed, ShowFailed, Earned }

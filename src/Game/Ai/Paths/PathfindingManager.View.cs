@@ -1,17 +1,17 @@
 namespace Game;
 
-/// <summary>Shows the paths of a level to those who make it: each connected area in a colour, and what cannot be reached in black.</summary>
+/// <summary>Shows the paths of a level to its authors: each connected area in its own colour, and what cannot be reached in black.</summary>
 public sealed partial class PathfindingManager
 {
     private const float HEIGHT_OVER_GROUND = 0.3f;
 
     public static readonly Color[] AREA_COLORS = [Color.White, new(0, 0, 1), new(0, 1, 0), new(1, 0.92156863f, 0.015686275f), new(1, 0, 1), new(0, 1, 1)];
 
-    /// <summary>A text that names what is shown now: a single graph, or all graphs of one type.</summary>
+    /// <summary>A text that tells what is shown now: a single graph, or all graphs of one type.</summary>
     [State] public string navMeshDrawingInfo = "";
 
     /// <summary>
-    /// For each graph, the object that shows it in the level. Links between places have no type, and are shown with every type.
+    /// The object that shows each graph in the level. The graph of links between places has no type, and is shown with every type.
     /// </summary>
     private readonly List<(PathfindingBox.Type? Type, SceneObject Picture)> navMeshRenderObjects = [];
     private readonly Dictionary<uint, Color> areaColor = [];
@@ -60,7 +60,7 @@ public sealed partial class PathfindingManager
     public void NavMeshRenderNextType() => NavMeshRenderType((PathfindingBox.Type)(((int)navMeshRenderType + 1) % 3));
     public void NavMeshRenderPreviousType() => NavMeshRenderType((PathfindingBox.Type)(((int)navMeshRenderType + 2) % 3));
 
-    /// <summary>Shows a single graph, <paramref name="d"/> places further in the list than the last one.</summary>
+    /// <summary>Shows a single graph, <paramref name="d"/> places further in the list than the last one shown.</summary>
     public void IncrementNavMeshRenderIndex(int d)
     {
         if (navMeshRenderObjects.Count == 0)
@@ -75,7 +75,7 @@ public sealed partial class PathfindingManager
         navMeshDrawingInfo = navMeshRenderObjects[navMeshRenderObjectIndex].Picture.Name;
     }
 
-    /// <summary>The colour in which an area is shown. The first call for an area chooses it.</summary>
+    /// <summary>The colour for an area. It is chosen when the area is first shown.</summary>
     public Color GetAreaColor(uint area, PathfindingBox.Type type)
     {
         if (!areaColor.TryGetValue(area, out var color))
@@ -113,7 +113,7 @@ public sealed partial class PathfindingManager
         return picture;
     }
 
-    /// <summary>Marks a place that must be reachable: a ball at the place, and a rod down to the nearest ground.</summary>
+    /// <summary>Marks a place that must be reachable with a sphere, and with a rod down to the nearest ground.</summary>
     private static void MarkRelevantPoint(SceneObject picture, Vector3 point, Vector3 ground)
     {
         var ball = new SceneObject("relevant point", picture);

@@ -31,10 +31,10 @@ public sealed partial class Squad
         return true;
     }
 
-    /// <summary>Whether all members sit in vehicles, even if in different ones.</summary>
+    /// <summary>Whether all members sit in vehicles, not necessarily in the same one.</summary>
     public bool AllSeated() => !AnyMember(static member => !member.actor.IsSeated());
 
-    /// <summary>Whether a member is still on his way to the vehicle, so that its driver has to wait.</summary>
+    /// <summary>Whether the driver has to wait, because a member is still on his way to the vehicle.</summary>
     public bool ShouldWaitForPassengers(Vehicle vehicle)
     {
         foreach (var bot in aiMembers)
@@ -43,7 +43,7 @@ public sealed partial class Squad
         return false;
     }
 
-    /// <summary>Finds the squad a vehicle for an attack, if one stands ready where the attack starts.</summary>
+    /// <summary>Finds a vehicle for the squad's attack, if there is a free one where the attack starts.</summary>
     private void FindSquadVehicle()
     {
         if (squadVehicle || order is not { type: Order.OrderType.Attack, source: { IsAlive: true } source } || !lastReachedSpawnPoint || lastReachedSpawnPoint.owner != team)
@@ -52,7 +52,7 @@ public sealed partial class Squad
             ReceiveSquadVehicle(found);
     }
 
-    /// <summary>Makes a vehicle the squad's own from now on, whoever sits in it.</summary>
+    /// <summary>Claims a vehicle for the squad, whoever sits in it.</summary>
     public void OwnVehicle(Vehicle vehicle)
     {
         if (squadVehicle != vehicle)
@@ -69,7 +69,7 @@ public sealed partial class Squad
             EnterVehicle(vehicle);
     }
 
-    /// <summary>Sends the members into a vehicle. Those for whom it has no seat become a squad of their own.</summary>
+    /// <summary>Orders the members to get into a vehicle. Those for whom there is no seat form a squad of their own.</summary>
     public void EnterVehicle(Vehicle vehicle)
     {
         KickMembersFromSquad(aiMembers.Count - vehicle.seats.Count);
@@ -87,7 +87,7 @@ public sealed partial class Squad
         outsideTransportVehicle = pickingUpPassengers = false;
     }
 
-    /// <summary>Gives up the squad's vehicle. If another squad has taken it over since, that squad keeps it.</summary>
+    /// <summary>Gives up the claim to the squad's vehicle, unless another squad has claimed it in the meantime.</summary>
     private void DropSquadVehicleClaim()
     {
         if (squadVehicle && squadVehicle.claimingSquad == this)
@@ -96,7 +96,7 @@ public sealed partial class Squad
     }
 
     /// <summary>
-    /// Goes on without the vehicle, which is stuck or lost. The squad looks for a new path, since the old one was for wheels.
+    /// Makes the squad go on without its vehicle, which is stuck or lost, and find a new path, since the old one was for the vehicle.
     /// </summary>
     public void ContinueOnFoot()
     {
@@ -106,7 +106,7 @@ public sealed partial class Squad
         ReissueLastMoveSegment();
     }
 
-    /// <summary>Makes the leader the driver. Only he knows the way: if he were a passenger, all would sit there for ever.</summary>
+    /// <summary>Makes the leader the driver. Only he knows the way: if he were a passenger, the vehicle would never leave.</summary>
     private void LetLeaderDrive()
     {
         if (!leader!.actor.IsPassenger())

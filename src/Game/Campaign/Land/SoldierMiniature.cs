@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A battalion on the map: a piece that is picked up, moves in an arc, is set down and falls over. Its position is computed in each frame from
-/// its spot and its movements.
+/// A battalion on the campaign map, shown as a game piece that can be picked up, moved, set down and knocked over. Its position is computed in each
+/// frame from its place and its current movement.
 /// </summary>
 public sealed class SoldierMiniature : Component
 {
@@ -10,21 +10,23 @@ public sealed class SoldierMiniature : Component
         TRANSITION_ARC_HEIGHT = 0.25f, DROP_HEIGHT = 1, DROP_BOUNCE_HEIGHT = 0.12f;
     public const int LAYER = 0;
 
-    /// <summary>The pieces for foot soldiers and for tanks: of the blue side, then of the red one.</summary>
+    /// <summary>The models for infantry and tanks of the blue side, then for those of the red side.</summary>
     public Model[] figures = [];
-    /// <summary>Degrees by which the pieces of each side are turned while they wait: towards the player, and a little towards the enemy.</summary>
+    /// <summary>
+    /// For each side, how many degrees its pieces are turned while they wait: towards the player, and a little towards the enemy.
+    /// </summary>
     public float[] facing = [0, 0];
     public ModelRenderer? figure;
     public Material? tapMaterial;
     public AudioSource? voice;
-    /// <summary>The sounds of the piece when it is set down: wood on wood.</summary>
+    /// <summary>The sounds when the piece is set down: wood on wood.</summary>
     public AudioClip[] knocks = [];
 
     [State] public LevelClickable level = null!;
     [State] public Transform rootTransform = null!;
     [State] public int team;
     [State] public bool isPickedUp;
-    /// <summary>Whether the battalion has acted and rests until the turn ends.</summary>
+    /// <summary>Whether the battalion has already acted, and cannot act again in this turn.</summary>
     [State] public bool isTapped;
 
     private Material? normalMaterial;
@@ -34,9 +36,10 @@ public sealed class SoldierMiniature : Component
     private bool useArcTransition;
     private TimedAction transitionAction = new(0.5f), pickUpAction = new(0.1f), dropAction = new(0.5f), wakeUpAction = new(0.3f), dieAction = new(1);
 
-    /// <summary>Gives the piece the form of its side.</summary>
-    /// <param name="armoured">Whether the piece is a tank. With tanks among the foot soldiers it is easy to see how many battalions stand
-    /// at a place.</param>
+    /// <summary>Gives the piece the look of its side.</summary>
+    /// <param name="armoured">
+    /// Whether the piece is shown as a tank. A mixture of tanks and infantry makes it easier to count the battalions at a place.
+    /// </param>
     public void SetTeam(int side, bool armoured)
     {
         (team, ownTurn) = (side, Quaternion.CreateFromAxisAngle(Vector3.UnitY, facing[side] * Maths.DegreesToRadians));
@@ -47,7 +50,7 @@ public sealed class SoldierMiniature : Component
     }
 
     /// <summary>Moves the battalion to another place.</summary>
-    /// <returns>False when the place is full; then the battalion stays where it was.</returns>
+    /// <returns>False if the place is full. The battalion then stays where it was.</returns>
     public bool SetLevel(LevelClickable to)
     {
         if (!to.HasEmptySoldierSlot())
@@ -95,7 +98,7 @@ public sealed class SoldierMiniature : Component
         (localPositionOffset, localRotationOffset) = (Vector3.Zero, Quaternion.Identity);
     }
 
-    /// <summary>Puts the piece on its spot at once, whatever it was doing.</summary>
+    /// <summary>Puts the piece in its place at once and ends all its movements.</summary>
     public void ResetTransform()
     {
         SetRootTransform(rootTransform);
@@ -135,8 +138,8 @@ public sealed class SoldierMiniature : Component
 
     public void PlayWakeUpAnimation() => wakeUpAction.StartLifetime(Dice.Show.Range(0.2f, 0.4f));
 
-    /// <summary>Makes the piece fall over.</summary>
-    /// <returns>Seconds that the fall takes.</returns>
+    /// <summary>Makes the piece fall over, without removing the battalion.</summary>
+    /// <returns>How many seconds the fall takes.</returns>
     public float PlayDeathAnimation()
     {
         dieAction.StartLifetime(Dice.Show.Range(0.9f, 1.2f));
@@ -145,7 +148,7 @@ public sealed class SoldierMiniature : Component
 
     public bool IsDying => !dieAction.TrueDone();
 
-    /// <summary>Makes the piece fall over. The battalion no longer counts then.</summary>
+    /// <summary>Makes the piece fall over, and removes its battalion from the campaign.</summary>
     public void Die()
     {
         level.RemoveSoldier(this);

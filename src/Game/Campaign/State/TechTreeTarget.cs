@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Names a technology in the campaign's file: the number of the opponent's tree, and that of the entry in it.</summary>
+/// <summary>
+/// Refers to a technology in the campaign's file, by the index of the opponent's technology tree and the index of the entry in it.
+/// </summary>
 public sealed class TechTreeTarget
 {
     public int techTreeIndex = -1;

@@ -1,15 +1,15 @@
 namespace Game;
 
-/// <summary>One technology that can be bought, where it stands in its tree and what it costs.</summary>
+/// <summary>One technology that can be bought: its texts, its position in the technology tree, and its price.</summary>
 [SharedRecord]
 public sealed class TechTreeEntry
 {
     public string name = "", description = "";
     public string nameCn = "", descriptionCn = "";
     public Sprite? icon;
-    /// <summary>Where the technology stands in its tree: from the top left, y downwards.</summary>
+    /// <summary>The position on the tree's screen, measured from the top left corner, with y pointing down.</summary>
     public Vector2 position;
-    /// <summary>Technologies that have to be bought first, by their numbers in the same tree.</summary>
+    /// <summary>The technologies that have to be bought first, as indices into the same tree.</summary>
     public List<int> parents = [];
     /// <summary>Whether the technology can be bought without its parents.</summary>
     public bool alwaysAvailable;
@@ -18,7 +18,7 @@ public sealed class TechTreeEntry
     public string techId = "";
     [State] public TechTree techTree = null!;
 
-    /// <summary>The price by <see cref="ResourceType"/>. An additional cost takes the place of a price in the same resource.</summary>
+    /// <summary>The price in each <see cref="ResourceType"/>. An additional cost in the main price's resource replaces that price.</summary>
     public int[] GetResourceTransactionAmount()
     {
         var amounts = new int[ConquestTeamResources.RESOURCES_MAX_COUNT];

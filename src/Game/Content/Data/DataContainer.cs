@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Passes values and objects of a pack to its scripts, by name. Names that end in 0, 1, 2 … or in 1, 2, 3 … can be read as one list.
+/// Passes values and objects from a pack to its scripts, by name. Names that end in 0, 1, 2 … or in 1, 2, 3 … can be read as one list.
 /// </summary>
 public sealed class DataContainer : Component
 {
@@ -35,7 +35,7 @@ public sealed class DataContainer : Component
     public sealed class ActorSkinEntry : DataEntry<ActorSkin>;
     public sealed class WeaponEntryEntry : DataEntry<WeaponManager.WeaponEntry>;
 
-    /// <summary>Prepares the weapons that only scripts hand out.</summary>
+    /// <summary>Sets up the weapons that only scripts give to soldiers.</summary>
     protected override void OnCreated()
     {
         foreach (var entry in weaponEntries)

@@ -1,14 +1,14 @@
 namespace Game;
 
 /// <summary>
-/// Connects to a workshop where players share mods, and to the names of their friends. Desktop builds have no workshop: this never
-/// connects, says so once, and all mods come from folders.
+/// Connects to a workshop for sharing mods, and looks up the names of friends. Desktop builds have no workshop: they never connect, log this once,
+/// and load all mods from folders.
 /// </summary>
 public static class SteamworksWrapper
 {
     private static bool hasSaidSo;
 
-    /// <summary>A mod as the workshop describes it.</summary>
+    /// <summary>A mod with its description in the workshop.</summary>
     public readonly record struct UGCQueryResult(ulong itemId, string title, string description, string previewImageURL, bool banned = false);
 
     /// <summary>Tries to connect to the workshop.</summary>

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Finds the camera through which the player sees, whether he fights or only watches.</summary>
+/// <summary>Finds the camera that shows the player's view, whether he fights or watches.</summary>
 public sealed partial class GameManager
 {
-    /// <summary>The active camera: the player's own, that of a spectator, or the main camera of the scene.</summary>
+    /// <summary>The active camera: the player's own, the spectator's, or the main camera of the scene.</summary>
     public static Camera? GetMainCamera()
     {
         var spectator = SpectatorCamera.instance ? SpectatorCamera.instance.Get<Camera>() : null;

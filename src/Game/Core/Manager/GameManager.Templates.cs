@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Templates of objects that several parts of the game make.</summary>
+/// <summary>Templates of objects that are created in several parts of the game.</summary>
 public sealed partial class GameManager
 {
     // Templates of which each match makes its own copies.
@@ -8,20 +8,20 @@ public sealed partial class GameManager
     public LateTemplate? configureFlagPrefab, hqCallPrefab;
 
     /// <summary>
-    /// The colours of the air on a haunted night. Everything else that such a night adds to a level is in <see cref="halloweenPrefab"/>.
+    /// The colours of sky and fog on a haunted night. Everything else that such a night adds to a level is in <see cref="halloweenPrefab"/>.
     /// </summary>
     public TimeOfDay.Atmosphere halloweenAtmosphere = TimeOfDay.Atmosphere.Moonlit();
     public LateTemplate? halloweenPrefab;
 
     public SceneObject? defaultGameModePrefab, editorTestGameModePrefab;
-    /// <summary>The template of each <see cref="GameModeType"/>, by its number.</summary>
+    /// <summary>The template of each game mode, indexed by <see cref="GameModeType"/>.</summary>
     public SceneObject?[] officialGameModePrefabs = [];
 
     public SceneObject? defaultWaterSplashLargePrefab, defaultWaterSplashPrefab, bulletSplashPrefab;
-    /// <summary>Splashes that a level brings for one match; null for the usual ones.</summary>
+    /// <summary>Splashes that a level replaces for one match; null for the usual ones.</summary>
     public SceneObject? waterSplashLargePrefab, waterSplashPrefab;
     public ToggleableItem? defaultNightVisionGoggles;
-    /// <summary>The faces of those who speak on the radio.</summary>
+    /// <summary>The portraits of those who speak on the radio.</summary>
     public SpriteActorDatabase[] defaultSpriteActorDatabases = [];
 
     public static void ShowConfigFlagsScreen() => Make(instance.configureFlagPrefab);
@@ -57,7 +57,7 @@ public sealed partial class GameManager
             Impacts.Show(template, position, Vector3.UnitY);
     }
 
-    /// <summary>Makes a copy, or nothing where the game brings no such template.</summary>
+    /// <summary>Makes a copy of a template, or returns null if the game has no such template.</summary>
     private static SceneObject? Make(SceneObject? template, Vector3 position = default, Quaternion? rotation = null) =>
         template ? template.Copy(null, position, rotation ?? Quaternion.Identity) : null;
 }

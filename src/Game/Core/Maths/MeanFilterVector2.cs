@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A <see cref="MeanFilter"/> for points of a plane.</summary>
+/// <summary>A <see cref="MeanFilter"/> for two-dimensional points.</summary>
 public sealed class MeanFilterVector2(int taps)
 {
     private readonly MeanFilterVector3 filter = new(taps);

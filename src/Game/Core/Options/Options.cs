@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>The player's settings, from which the whole game reads them. They also work without the screen on which they are changed.</summary>
+/// <summary>The player's settings, which the whole game reads here. This works even when the options screen is not there.</summary>
 public sealed partial class Options : FrontScreen
 {
-    /// <summary>Where the quality is stored: 0, 1 or 2. Services that judge the machine know it by this name.</summary>
+    /// <summary>The name under which the graphics quality is saved: 0, 1 or 2. The services that measure the machine use it, too.</summary>
     public const string QUALITY_LEVEL = "QualityLv";
 
     public static readonly StoredOptions<OptionDropdown.Id, int> dropdowns = new(static id => id == OptionDropdown.Id.Quality ? QUALITY_LEVEL : $"d_{id}", Preferences.Get, Preferences.Set, new()
@@ -60,10 +60,12 @@ public sealed partial class Options : FrontScreen
     public static float GetSlider(OptionSlider.Id id) => sliders[id];
     public static void SetSlider(OptionSlider.Id id, float value) => sliders[id] = value;
 
-    /// <summary>The mouse sensitivity that a slider stands for: its value squared, so that low sensitivities can be set more finely.</summary>
+    /// <summary>
+    /// The mouse sensitivity for the position of a slider. It is the position squared, so that low sensitivities can be set more precisely.
+    /// </summary>
     public static float GetScaledMouseSensitivity(OptionSlider.Id id) => GetSlider(id) * GetSlider(id);
 
-    /// <summary>Stores all settings and puts them into effect.</summary>
+    /// <summary>Saves all settings and applies them.</summary>
     public static void Save()
     {
         KestinInput.SaveConfiguration();

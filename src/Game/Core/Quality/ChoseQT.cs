@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A window in the first match that recommends a graphics quality for this machine. The match waits until the player has chosen; if the choice
-/// changes the scenery, it begins anew.
+/// A window in the first match that recommends a graphics quality for this machine. The match waits until the player has chosen, and restarts if
+/// the choice changes the scenery.
 /// </summary>
 public sealed class ChoseQT : Component
 {
@@ -15,8 +15,8 @@ public sealed class ChoseQT : Component
     public Button? LowBtn, MidBtn, HighBtn, CloseBtn;
     public SceneObject? Tip1, Tip2, Tip3;
 
-    /// <summary>Opens the window and recommends this quality.</summary>
-    /// <param name="Tip">0, 1 or 2, as in the options.</param>
+    /// <summary>Opens the window with a recommended quality.</summary>
+    /// <param name="Tip">The quality: 0, 1 or 2, as in the options.</param>
     public static void ShowTip(int Tip)
     {
         if (!instance)

@@ -4,7 +4,7 @@ namespace Game;
 [ForAuthors("Looks")]
 public sealed class QualitySwitcher : Component
 {
-    /// <summary>The quality setting from which on <c>hqObject</c> is shown; below it <c>lqObject</c> is.</summary>
+    /// <summary>The lowest quality setting at which <c>hqObject</c> is shown; below it, <c>lqObject</c> is.</summary>
     public int hqLevel = 5;
     public SceneObject? hqObject, lqObject;
     public SceneObject? activeObject { get; private set; }

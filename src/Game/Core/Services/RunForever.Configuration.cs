@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Game;
 
-/// <summary>The services' configuration: the one that came with the game, then the one from the network.</summary>
+/// <summary>Reads the services' configuration: first the one that came with the game, then a newer one from the network.</summary>
 public sealed partial class RunForever
 {
     private const int LONGEST_CONFIGURATION = 1 << 20;
@@ -13,7 +13,7 @@ public sealed partial class RunForever
     /// <summary>Whether the advertisement SDK is ready.</summary>
     public bool IsInitGAD;
 
-    /// <summary>Takes the configuration that came with the game, so that nobody waits for a network, and then asks for a newer one.</summary>
+    /// <summary>Applies the configuration that came with the game, so that nobody waits for the network, and then asks for a newer one.</summary>
     private void ReadConfiguration()
     {
         Preferences.Set("NoWatchAD", 0);
@@ -22,7 +22,7 @@ public sealed partial class RunForever
             Run(Download(address));
     }
 
-    /// <summary>Gets a newer configuration from the server of an edition that has one.</summary>
+    /// <summary>Downloads a newer configuration and applies it.</summary>
     private IEnumerator<Wait> Download(string address)
     {
         var answer = Web.Get(address, LONGEST_CONFIGURATION);
@@ -30,7 +30,7 @@ public sealed partial class RunForever
         Install(() => Encoding.UTF8.GetString(answer.GetAwaiter().GetResult()));
     }
 
-    /// <summary>Takes over a configuration, all or nothing: a text that cannot be read changes nothing.</summary>
+    /// <summary>Applies a configuration, or reports an error and changes nothing if it cannot be read.</summary>
     internal void Install(Func<string> text)
     {
         try

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A material of a map: a texture and its normal map. The ground is painted with it, and things can wear it.</summary>
+/// <summary>A material of a map: a texture and its normal map. The ground can be painted with it, and objects can use it.</summary>
 public sealed class MapEditorMaterial
 {
     private const string USUAL_NAME = "New Material";
@@ -58,7 +58,7 @@ public sealed class MapEditorMaterial
     public Texture? GetAlbedoTexture() => albedoAsset.HasValue ? albedoAsset.texture : materialList ? materialList.missingAlbedoTexture : null;
     public Texture? GetNormalTexture() => normalAsset.texture;
 
-    /// <summary>Makes the layer with which a terrain is painted in this material.</summary>
+    /// <summary>Makes the terrain layer that paints the ground with this material.</summary>
     public TerrainLayer GetSplatPrototype() => new()
     {
         Texture = AssetTable.FileOf((albedoAsset.HasValue ? albedoAsset : AssetTable.FindTexture(GetAlbedoTexture())).id),
@@ -66,8 +66,8 @@ public sealed class MapEditorMaterial
     };
 
     /// <summary>
-    /// A copy of the base material with this material's textures. All things that ask with the same base get the same copy, and so are
-    /// drawn together.
+    /// A copy of the base material with this material's textures. All callers with the same base material get the same copy, so that their objects
+    /// are drawn together.
     /// </summary>
     public Material GetMaterial(Material baseMaterial)
     {

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Game;
 
-/// <summary>Identifiers of content that has been replaced, so that old maps still find something.</summary>
+/// <summary>Lists what replaced content that no longer exists, so that old maps still load.</summary>
 public sealed class ReplacementTableData
 {
     private static readonly JsonSerializerOptions form = new() { IncludeFields = true };

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>A part of the map that paths avoid.</summary>
+/// <summary>A box on the map that paths avoid or cannot enter, as it is saved in map files.</summary>
 public sealed class AvoidanceBoxDataV1
 {
-    /// <summary>What a penalty of 1 in the file counts in the search for paths.</summary>
+    /// <summary>The path cost for a penalty of 1 in the map file.</summary>
     private const float PENALTY_SCALE = 100;
 
     public string name = "";

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A colour as it stands in the file. Values outside 0 to 1 are kept, and cut off only where the colour is used.</summary>
+/// <summary>A colour as it is saved in map files. Values outside of 0 to 1 are kept, and only limited where the colour is used.</summary>
 public sealed class ColorDataV1
 {
     public float r, g, b, a;

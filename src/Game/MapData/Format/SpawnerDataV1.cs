@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Where a vehicle appears, of which kind, and when the next one comes.</summary>
+/// <summary>A place where vehicles spawn, as it is saved in map files: its position, the kind of vehicle, and when the next one comes.</summary>
 public sealed class VehicleSpawnerDataV1
 {
     public string name = "";
@@ -28,7 +28,7 @@ public sealed class VehicleSpawnerDataV1
         target.spawnTime = spawnTime;
     }
 
-    /// <summary>Sets the spawner in the editor, which works out by itself how high the vehicle stands.</summary>
+    /// <summary>Copies these settings to a spawner in the editor, except for <see cref="spawnHeight"/>, which the editor computes itself.</summary>
     public void CopyTo(MeoVehicleSpawner target)
     {
         target.Name = name;
@@ -39,7 +39,7 @@ public sealed class VehicleSpawnerDataV1
     }
 }
 
-/// <summary>Where a fixed weapon stands.</summary>
+/// <summary>The place and kind of a fixed weapon, as they are saved in map files.</summary>
 public sealed class TurretSpawnerDataV1
 {
     public string name = "";

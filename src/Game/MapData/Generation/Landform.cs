@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>The kinds of land that can be generated.</summary>
+/// <summary>The kinds of landscape that can be generated.</summary>
 public enum Landform { Coast, Valley, Islands, Desert, Highlands }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>All textures that maps can use, to pick one.</summary>
+/// <summary>A window for choosing one of all the textures that maps can use.</summary>
 public sealed class TextureBrowserUI : AnsweringWindow
 {
     public ListView? listView;
@@ -13,7 +13,7 @@ public sealed class TextureBrowserUI : AnsweringWindow
 
     public TextureAsset GetSelectedTexture() => selectedTexture;
 
-    /// <summary>Sets the texture that stays chosen while the author picks no other.</summary>
+    /// <summary>Sets the texture that remains chosen if the author picks no other.</summary>
     public void SetSelectedTexture(TextureAsset asset) => selectedTexture = asset;
 
     protected override void OnCreated() => Widgets.Fill(this);
@@ -55,7 +55,7 @@ public sealed class TextureBrowserUI : AnsweringWindow
         Close(DialogResult.Ok);
     }
 
-    /// <summary>Shows the textures that fit the query, the best first.</summary>
+    /// <summary>Shows the textures that match a search text, the best matches first.</summary>
     private void SetSearchQuery(string query)
     {
         if (query.Length == 0)

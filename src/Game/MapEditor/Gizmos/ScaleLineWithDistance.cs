@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Keeps a line equally wide on the screen, however far away it is.</summary>
+/// <summary>Keeps a line equally wide on the screen, whatever its distance.</summary>
 [Order(LateFrame = EditorOrder.LateHandles)]
 public sealed class ScaleLineWithDistance : Component, IAllowInPrefabRenderer
 {
-    /// <summary>Width of the line in pixels.</summary>
+    /// <summary>The width of the line on the screen, in pixels.</summary>
     public float multiplier = 1;
-    /// <summary>Limits of the width in metres; 0 sets no limit.</summary>
+    /// <summary>The largest and smallest width of the line in the world, in metres; 0 for no limit.</summary>
     public float maxWidth, minWidth = 0.08f;
     private LineRenderer? line;
 

@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>Shows where a brush lies on the ground. Hills hide it like everything else that lies there.</summary>
+/// <summary>Shows the area of a brush on the ground. Hills in front of it hide it.</summary>
 public sealed class TerrainBrushGizmo : AbstractGizmo
 {
     private TerrainProjector projector = null!;
 
-    /// <summary>Sets how many metres the brush is across.</summary>
+    /// <summary>Sets the diameter of the brush in metres.</summary>
     public void SetSize(float size) => projector.SetSize(size);
 
-    /// <summary>Lays the brush on the ground anew after the ground below it has changed.</summary>
+    /// <summary>Fits the brush to the ground again after the ground has changed.</summary>
     public void UpdateMeshAsync() => projector.UpdateMeshAsync();
 
     protected override void OnCreated()

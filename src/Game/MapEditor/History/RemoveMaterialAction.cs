@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Undoes the removal of a material from the map; whatever wore the material gets its looks back.</summary>
+/// <summary>Undoes the removal of a material from the map. Objects that used the material get it back.</summary>
 public sealed class RemoveMaterialAction(MaterialList materialList, MapEditorMaterial removedMaterial) : UndoableAction
 {
     private readonly MapEditorMaterial originalMaterial = removedMaterial.ShallowCopy();

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Undoes a drag: remembers the place, angles or size of each thing before and after it. These values are relative to the root of the map,
-/// which never moves, so they come back to the last digit.
+/// Undoes a drag. It stores the position, rotation or scale of each object before and after the drag, relative to the root of the map, so that they
+/// can be restored exactly.
 /// </summary>
 public abstract class RestoreAction<T> : UndoableAction where T : struct
 {
@@ -17,8 +17,7 @@ public abstract class RestoreAction<T> : UndoableAction where T : struct
     }
 
     /// <summary>
-    /// Whether the drag has changed any value. After a drag that came back to its start there is nothing to take back; it only removes what
-    /// rounding has left.
+    /// Whether the drag has changed any value. If it ended where it began, there is nothing to undo, and only rounding errors are removed.
     /// </summary>
     public bool HasChanged()
     {
@@ -40,7 +39,7 @@ public abstract class RestoreAction<T> : UndoableAction where T : struct
 
     protected abstract T Get(Transform place);
     protected abstract void Set(Transform place, T value);
-    /// <summary>Whether two values are equal, but for the rounding of many small pulls.</summary>
+    /// <summary>Whether two values are equal, apart from rounding errors that add up during a drag.</summary>
     protected abstract bool IsSame(T one, T other);
 
     protected static bool IsNear(Vector3 one, Vector3 other) => Vector3.DistanceSquared(one, other) < 1e-8f;

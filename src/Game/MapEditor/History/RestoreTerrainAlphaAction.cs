@@ -1,8 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// Undoes painting: restores what covered the ground in the parts that a stroke touched, or everywhere when its layers were changed.
-/// </summary>
+/// <summary>Undoes painting on the ground: restores the layers where a stroke painted, or everywhere if layers were added or removed.</summary>
 public sealed class RestoreTerrainAlphaAction(List<TerrainAlphamap.State> before) : UndoableAction
 {
     private List<TerrainAlphamap.State> after = [];

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Finds out what the pointer points at in the scene.</summary>
 public sealed partial class MeInput
 {
-    /// <summary>Place of the pointer, in pixels from the window's lower left corner.</summary>
+    /// <summary>The position of the pointer, in pixels from the window's lower left corner.</summary>
     public Vector2 CursorPosition => Input.MousePosition;
 
     public Ray CursorToSceneRay() => MapEditor.instance!.GetCamera().ScreenToRay(Input.MousePosition);
@@ -14,7 +14,9 @@ public sealed partial class MeInput
         return new System.Numerics.Plane(normal, -Vector3.Dot(normal, inPoint));
     }
 
-    /// <summary>Where the pointer meets a plane. A plane behind the camera counts as one equally far in front of it.</summary>
+    /// <summary>
+    /// The point where the pointer's ray meets a plane. If the plane is behind the camera, the point lies as far in front of it instead.
+    /// </summary>
     public Vector3 ProjectCursorToPlane(Vector3 normal, Vector3 inPlane) => Project(CursorToSceneRay(), normal, inPlane);
 
     internal static Vector3 Project(Ray ray, Vector3 normal, Vector3 inPlane)

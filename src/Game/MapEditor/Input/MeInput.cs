@@ -1,9 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// Reads keys and mouse for all of the editor, and decides what they mean in this frame and for whom they are meant: a text field, a window
-/// or the scene.
-/// </summary>
+/// <summary>Reads keys and mouse for the whole editor, and decides in each frame who gets them: a text field, a window or the scene.</summary>
 [Order(EditorOrder.Input)]
 public sealed partial class MeInput : Component
 {
@@ -15,10 +12,10 @@ public sealed partial class MeInput : Component
     private CameraSpeed cameraSpeed;
     private bool uiFocused;
 
-    /// <summary>Whether the keys belong to a text that is being typed, or to a question that waits for its answer.</summary>
+    /// <summary>Whether the keyboard is used by a text field, or by a question that waits for an answer.</summary>
     public bool IsFocusOnUI() => uiFocused;
 
-    /// <summary>Whether the player is using this control, or at least points at the interface.</summary>
+    /// <summary>Whether the player is using this control, or the pointer is over any part of the interface.</summary>
     public bool IsFocusOnUI(Control control) => ReferenceEquals(Pointers.Selected, control) || Pointers.IsOverInterface;
 
     public bool IsMouseOverUI { get; private set; }
@@ -37,9 +34,7 @@ public sealed partial class MeInput : Component
 
     /// <summary>Whether the left button was pressed over the scene in this frame.</summary>
     public bool ClickInScene { get; private set; }
-    /// <summary>
-    /// Whether the left button is still down since it was pressed over the scene; the pointer may be over a window by now.
-    /// </summary>
+    /// <summary>Whether the left button is still held after it was pressed over the scene, wherever the pointer is now.</summary>
     public bool DragObjectInScene { get; private set; }
     public Vector2 DragObjectInSceneAxis { get; private set; }
 
@@ -62,7 +57,7 @@ public sealed partial class MeInput : Component
     public bool QuickSave { get; private set; }
 
     public bool TakePhoto { get; private set; }
-    /// <summary>Notches that the wheel was turned over the scene in this frame.</summary>
+    /// <summary>How many notches the wheel was turned over the scene in this frame.</summary>
     public float Zoom { get; private set; }
 
     public bool DragCursorOnUI { get; private set; }
@@ -84,7 +79,9 @@ public sealed partial class MeInput : Component
 
     protected override void OnDisabled() => Input.IsCursorLocked = false;
 
-    /// <summary>Reads where the mouse is pressed. A drag belongs to the place where it began, wherever the pointer goes.</summary>
+    /// <summary>
+    /// Finds out whether the mouse was pressed over the scene or the interface. A drag belongs to where it began, wherever the pointer goes.
+    /// </summary>
     private void ReadPointer()
     {
         LetGoOfControls();
@@ -99,7 +96,7 @@ public sealed partial class MeInput : Component
         DragCursorOnUI = Input.IsHeld(CLICK_CURSOR_ON_UI_BUTTON) && IsMouseOverUI;
     }
 
-    /// <summary>Takes the keys back from a button or slider that was used. Only a text field keeps them.</summary>
+    /// <summary>Takes the keyboard focus away from buttons and sliders that were used. Only text fields keep it.</summary>
     private static void LetGoOfControls()
     {
         var selected = Pointers.Selected;
@@ -160,6 +157,6 @@ public sealed partial class MeInput : Component
 
     private static Vector2 MouseAxis() => Input.MouseDelta * Input.UnitsPerPixel;
 
-    /// <summary>The value while the first key is held, its negative while only the second one is, else 0.</summary>
+    /// <summary>Returns the value while the first key is held, its negative while only the second one is, else 0.</summary>
     private static float Either(KeyCode first, float value, KeyCode second) => Input.IsHeld(first) ? value : Input.IsHeld(second) ? -value : 0;
 }

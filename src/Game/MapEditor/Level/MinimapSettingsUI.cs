@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Sets which part of the level the battle's map shows.</summary>
+/// <summary>The window in which the author chooses the part of the level that the minimap shows.</summary>
 public sealed class MinimapSettingsUI : WindowBase
 {
-    /// <summary>Metres a second that the view moves while a button is held.</summary>
+    /// <summary>How fast the view moves while a button is held, in metres per second.</summary>
     private const float SPEED = 30;
 
     public RawImage? minimapImage;
@@ -71,6 +71,6 @@ public sealed class MinimapSettingsUI : WindowBase
         Refresh();
     }
 
-    /// <summary>Has the map drawn anew, at most once a frame, however much has changed.</summary>
+    /// <summary>Makes the minimap redraw at the next frame, only once however much has changed.</summary>
     private void Refresh() => refresh = true;
 }

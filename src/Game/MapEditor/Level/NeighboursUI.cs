@@ -1,8 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// The links between capture points, drawn on a picture of the map: a click on one point and then on the next links them.
-/// </summary>
+/// <summary>The window in which the author links capture points, by clicking on one point and then on another on a picture of the map.</summary>
 public sealed partial class NeighboursUI : WindowBase
 {
     public RawImage? minimapImage;
@@ -16,7 +14,7 @@ public sealed partial class NeighboursUI : WindowBase
     private readonly List<CapturePointNeighbour> neighbours = [];
     private MapEditor editor = null!;
     private NeighbourCamera minimap = null!;
-    /// <summary>The arrow that follows the pointer until the next click.</summary>
+    /// <summary>The arrow from the first point to the pointer, until a second point is clicked.</summary>
     private CapturePointLink? dragTarget;
     private CapturePointNeighbour? selectedNeighbour;
 
@@ -46,7 +44,7 @@ public sealed partial class NeighboursUI : WindowBase
 
     protected override void OnFrame() => dragTarget?.SetEndPoint(GetMinimapCursorPosition());
 
-    /// <summary>Draws the picture anew when capture points came or went while the window is open. Undo and redo do that, too.</summary>
+    /// <summary>Updates the picture when capture points are added or removed while the window is open, as undo and redo do.</summary>
     private void FollowPoints()
     {
         if (IsVisible() && !editor.FindObjectsToSave<MeoCapturePoint>().SequenceEqual(points))
@@ -87,11 +85,11 @@ public sealed partial class NeighboursUI : WindowBase
         button.Clicked += () => BeginDragCapturePoint(point);
     }
 
-    /// <summary>The point's name as players know it: that of a known place, else its own.</summary>
+    /// <summary>The point's name as players will see it: the full name of a well-known place, else the name that the author gave it.</summary>
     private static string NameOf(MeoCapturePoint point) =>
         GameModeBase.PlaceName(point.shortName) is { Length: > 0 } known ? known : point.Name;
 
-    /// <summary>Begins an arrow at a point. If one was begun before, it ends at this point.</summary>
+    /// <summary>Starts an arrow at a point. An arrow that was started before ends here, and links both points.</summary>
     private void BeginDragCapturePoint(MeoCapturePoint point)
     {
         if (dragTarget is { } dragged)
@@ -127,7 +125,7 @@ public sealed partial class NeighboursUI : WindowBase
         return link;
     }
 
-    /// <summary>Links two points. Null when they are linked already, in whichever direction.</summary>
+    /// <summary>Links two points. Returns null if they are already linked, in either direction.</summary>
     private CapturePointNeighbour? SaveLink(CapturePointLink arrow, MeoCapturePoint to)
     {
         if (neighbours.Exists(known => known.Joins(arrow.capturePoint, to)))
@@ -193,14 +191,14 @@ public sealed partial class NeighboursUI : WindowBase
             link.from.AddNeighbour(link.to, link.byLand, link.byWater, link.oneWay);
     }
 
-    /// <summary>Where a place of the level lies on the picture, counted from its middle.</summary>
+    /// <summary>Converts a position in the level to one on the picture, measured from its middle.</summary>
     private Vector2 TransformWorldToMinimap(Vector3 place)
     {
         var seen = minimap.camera.WorldToViewport(place);
         return (new Vector2(seen.X, seen.Y) - new Vector2(0.5f)) * minimapRect!.Size;
     }
 
-    /// <summary>Where the pointer is on the picture. Beside the picture, the nearest place on its edge counts.</summary>
+    /// <summary>The pointer's position on the picture. If it is outside, the nearest position on the edge.</summary>
     private Vector2 GetMinimapCursorPosition()
     {
         var place = minimapRect!.Transform.ToLocalPoint(new Vector3(editor.GetInput().CursorPosition, 0));

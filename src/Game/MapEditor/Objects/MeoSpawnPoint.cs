@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A place where soldiers appear; it belongs to the capture point that is nearest when the map is saved.</summary>
+/// <summary>A place where soldiers spawn. It belongs to the capture point that is nearest when the map is saved.</summary>
 public sealed class MeoSpawnPoint : MapEditorObject
 {
     public enum SpawnType { Normal, Contested }

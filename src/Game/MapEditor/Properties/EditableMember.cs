@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A member that the author of a map can set. The compiler lists them for all classes that are an <see cref="IPropertyContainer"/> or an
-/// <see cref="IPropertyChangeNotify"/>, so that nobody has to look for members while the editor runs.
+/// A member that map authors can set. A source generator lists these for every class that implements <see cref="IPropertyContainer"/> or
+/// <see cref="IPropertyChangeNotify"/>, so that the editor needs no reflection.
 /// </summary>
 public sealed record EditableMember(string Name, Type Type, Func<object, object?> Get, Action<object, object?> Set)
 {
@@ -10,14 +10,14 @@ public sealed record EditableMember(string Name, Type Type, Func<object, object?
     private static readonly Dictionary<Type, EditableMember[]> known = [];
 
     /// <summary>
-    /// How the editor shows the member. Null for a member that is only saved in map files; if it is shown all the same, it goes by its name
-    /// in the code.
+    /// How the editor shows the member. Null for a member that is only saved in map files; if the editor shows it anyway, it uses the name in the
+    /// code.
     /// </summary>
     public ShowInMapEditorAttribute? Mark { get; init; }
     public (float min, float max)? Range { get; init; }
     public bool IsHidden { get; init; }
 
-    /// <summary>The members of a class: those that it declares itself, the marked ones of its base classes, and its name.</summary>
+    /// <summary>The editable members of a class: those that it declares itself, the marked ones of its base classes, and its name.</summary>
     public static EditableMember[] Of(Type type)
     {
         if (known.TryGetValue(type, out var members))
@@ -26,6 +26,6 @@ public sealed record EditableMember(string Name, Type Type, Func<object, object?
         return [];
     }
 
-    /// <summary>Adds the members of a class to the list. Generated code calls this.</summary>
+    /// <summary>Registers the editable members of a class. Generated code calls this.</summary>
     public static void Register(Type type, EditableMember[] members) => known[type] = members;
 }

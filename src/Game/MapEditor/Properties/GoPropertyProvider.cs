@@ -1,12 +1,12 @@
 namespace Game;
 
 /// <summary>
-/// Lists the settings of one component that map files keep, and converts them to text and back. Only members that the component itself
-/// declares are listed, and its name.
+/// Lists the settings of one component that are saved in map files, and converts them to text and back. These are the members that the component's
+/// own class declares, and its name.
 /// </summary>
 public class GoPropertyProvider : PropertyProvider
 {
-    /// <summary>The data that settings need to be read from text: the map's materials, which a text refers to by name.</summary>
+    /// <summary>What is needed to read settings from text: the map's materials, which are referred to by name.</summary>
     public sealed record DeserializeContext(MaterialList materialList);
 
     private Component? target;
@@ -22,10 +22,10 @@ public class GoPropertyProvider : PropertyProvider
             this.target = target;
     }
 
-    /// <summary>The settings as a map file keeps them.</summary>
+    /// <summary>The settings in the form in which they are saved in a map file.</summary>
     public List<KeyValueDataV1> Save() => [.. (GetBindings() ?? []).Select(binding => new KeyValueDataV1 { key = binding.memberName, value = Serialize(binding) })];
 
-    /// <summary>Sets what a map file says. A setting stays as it is if its text cannot be read, and unknown names are ignored.</summary>
+    /// <summary>Sets the values from a map file. A setting whose text cannot be read keeps its value, and unknown names are ignored.</summary>
     public void Apply(IEnumerable<KeyValueDataV1> properties, DeserializeContext context)
     {
         foreach (var binding in GetBindings() ?? [])
@@ -36,7 +36,7 @@ public class GoPropertyProvider : PropertyProvider
 
     public static string Serialize(PropertyBinding binding) => PropertyText.Write(binding.GetValue(), binding.type);
 
-    /// <summary>Sets a setting to the value that a text stands for. Returns false if the text cannot be read.</summary>
+    /// <summary>Sets a setting from its text. Returns false if the text cannot be read.</summary>
     public static bool Deserialize(PropertyBinding binding, string text, DeserializeContext context)
     {
         if (PropertyText.Read(text, binding.type, context.materialList) is not { } value)

@@ -1,20 +1,20 @@
 namespace Game;
 
 /// <summary>
-/// The settings of what is selected, each in a row that can be changed. One thing is followed while it moves; of several only what they
-/// share or what some of them have is listed, and a change goes into all. Where they differ, the row shows nothing.
+/// Shows the settings of the selected objects, each in a row that can be edited. For a single object the values are kept up to date while it moves.
+/// For several objects, a change applies to all of them, and a row is empty if their values differ.
 /// </summary>
 public sealed partial class PropertiesSidebarUI : SidebarBase
 {
-    /// <summary>A row that always shows the current value of its thing.</summary>
+    /// <summary>A row that always shows the current value of its setting.</summary>
     /// <param name="updateValue">Writes the value into the row.</param>
-    /// <param name="canUpdate">Whether the value may be written: not while the player types in the row.</param>
+    /// <param name="canUpdate">Whether the value may be written now. It may not while the player is typing in the row.</param>
     private readonly record struct EditorInfo(Action updateValue, Func<bool> canUpdate);
 
     public RectTransform? layoutPanel;
 
     private readonly List<EditorInfo> editorsToUpdate = [];
-    /// <summary>Whether the rows still belong to an earlier selection. New ones are made only when they can be seen.</summary>
+    /// <summary>Whether the rows still belong to an earlier selection. They are only rebuilt when the sidebar is visible.</summary>
     private bool isStale;
 
     public override void Show()
@@ -85,8 +85,7 @@ public sealed partial class PropertiesSidebarUI : SidebarBase
     ];
 
     /// <summary>
-    /// Sets a value that the player has entered. Changes that follow each other in one row, as while a slider is pulled, are one step of
-    /// the history.
+    /// Applies a value that the player has entered. Successive changes in one row, as when a slider is dragged, are undone in a single step.
     /// </summary>
     private void PropertyChanged(PropertyBinding binding, object? value)
     {

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class PlaceTool
 {
-    /// <summary>Carries the previews of what will be placed, around their common middle.</summary>
+    /// <summary>The parent of the previews of what will be placed, with its origin in their middle.</summary>
     public sealed class Placeholder : Component
     {
         private MapEditorObject[]? previewObjects;
@@ -29,7 +29,7 @@ public sealed partial class PlaceTool
             }
         }
 
-        /// <summary>Puts copies into the map; the previews go on following the pointer.</summary>
+        /// <summary>Places copies of the previews on the map. The previews themselves go on following the pointer.</summary>
         public MapEditorObject[] PlaceObjects() => [.. previewObjects!.Select(Place).OfType<MapEditorObject>()];
 
         private static MapEditorObject? Place(MapEditorObject preview)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Moves the chosen things along an axis, or lets them follow the ground.</summary>
+/// <summary>Moves the selected objects along an axis, or makes them follow the ground.</summary>
 public sealed class TranslateTool : TransformTool
 {
     private TranslateGizmo gizmo = null!;
@@ -48,7 +48,7 @@ public sealed class TranslateTool : TransformTool
     }
 
     /// <summary>
-    /// Moves the selected things across the ground. Each keeps its height above it, or stands on it while the key for that is held.
+    /// Moves the selected objects across the ground. Each keeps its height above it, or stands on it while the key for that is held.
     /// </summary>
     private void FollowGround(Selection selection, Vector3 way)
     {

@@ -5,7 +5,7 @@ public sealed class InputWithText : Component
 {
     public Text? description;
     public TextField? input;
-    /// <summary>Raised at each key that changes the text.</summary>
+    /// <summary>Raised each time the player changes the text, with every key.</summary>
     public event Action<string>? onTextChanged;
     public event Action<string>? onEndEdit;
 

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Leads from the editor into a match on the map.</summary>
+/// <summary>Starts a test match on the map from the editor.</summary>
 public sealed partial class MapEditorUI
 {
-    /// <summary>Offers to save the map, then tries it out in a match that leads back to the editor.</summary>
+    /// <summary>Offers to save the map, then starts a test match that returns to the editor.</summary>
     public void ShowOnlyPlayDialog()
     {
         HideAll();

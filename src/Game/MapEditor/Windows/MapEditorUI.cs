@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The editor's screen: all its windows and sidebars. It shows one at a time, chooses the sidebar that belongs to the tool, and leads into a
-/// test match.
+/// The editor's screen with all its windows and sidebars. It shows one at a time, chooses the sidebar for the current tool, and starts test
+/// matches.
 /// </summary>
 [Order(EditorOrder.Windows)]
 public sealed partial class MapEditorUI : Component
@@ -26,7 +26,7 @@ public sealed partial class MapEditorUI : Component
     public SceneObject? nightVisionIndicator, photoFrame;
     private bool wasClosing;
 
-    /// <summary>Whether a question or the progress of long work is shown, which blocks everything else until its end.</summary>
+    /// <summary>Whether a question or a progress bar is shown, which blocks everything else.</summary>
     public bool HasModalWindow => MessageUI.GetInstance().IsVisible() || progressWindow!.IsVisible();
 
     public void ShowOnlySaveDialog() => ShowOnly(saveMapWindow);
@@ -34,7 +34,7 @@ public sealed partial class MapEditorUI : Component
     public void ShowOnlyEditorSettings() => ShowOnly(editorSettingsWindow);
     public void ShowOnlyLevelDetails() => ShowOnly(levelDetailsWindow);
 
-    /// <summary>Shows the window for the level, with the tab that holds a component of this type.</summary>
+    /// <summary>Opens the window with the level's settings, at the tab that has this type of component.</summary>
     public void ShowOnlyLevelDetails<T>() where T : Component
     {
         ShowOnlyLevelDetails();

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Somebody is about to appear with these weapons. Listeners may still change them.</summary>
+/// <summary>Somebody is about to spawn with these weapons. Listeners may still change them.</summary>
 public readonly record struct LoadoutChosen(Actor Actor, WeaponManager.LoadoutSet Loadout);

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>A bot begins to notice the player.</summary>
+/// <summary>A bot has started to notice the player.</summary>
 public readonly record struct PlayerNoticed(AiActorController Bot);

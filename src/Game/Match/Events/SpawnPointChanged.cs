@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>A place where soldiers appear has got another owner, or was put in or out of play.</summary>
+/// <summary>A spawn point has changed owner, or was switched on or off.</summary>
 public readonly record struct SpawnPointChanged(SpawnPoint Point);

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>A turret is ready for the side that holds its point.</summary>
+/// <summary>A fixed weapon was switched on for the side that holds its point.</summary>
 public readonly record struct TurretActivated(Vehicle Turret, TurretSpawner Spawner);

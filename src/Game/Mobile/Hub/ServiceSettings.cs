@@ -13,16 +13,16 @@ public sealed class ServiceSettings
     private static readonly JsonSerializerOptions strict = new() { RespectNullableAnnotations = true };
     private static ServiceSettings? current;
 
-    /// <summary>The https server that has the configuration, and the short code of this edition there.</summary>
+    /// <summary>The https server with the configuration, and the short name of this edition there.</summary>
     public string GameDataServer { get; init; } = "";
     public string EditionCode { get; init; } = "";
     /// <summary>The address of a page that is only fetched to find out whether the network can be reached.</summary>
     public string ProbeAddress { get; init; } = "";
-    /// <summary>The host that checks whether a player's name and identity number belong together.</summary>
+    /// <summary>The server that checks whether a player's name and identity number match.</summary>
     public string IdentityHost { get; init; } = "";
     public string IdentitySecretId { get; init; } = "";
     public string IdentitySecretKey { get; init; } = "";
-    /// <summary>The only identity servers to which the player's name may be sent, whichever address the downloaded configuration gives.</summary>
+    /// <summary>The only identity servers to which the player's name may be sent, whatever address the downloaded configuration gives.</summary>
     public string[] IdentityServers { get; init; } = [];
 
     public static ServiceSettings Current { get => current ??= Read(); set => current = value; }

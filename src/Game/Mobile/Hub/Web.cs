@@ -1,16 +1,16 @@
 namespace Game;
 
-/// <summary>Sends all web requests of the game: only over https, and with limits to the size of an answer and to the time that it may take.</summary>
+/// <summary>Sends all web requests of the game. It uses only https, and limits the size of answers and the time to wait for them.</summary>
 public static class Web
 {
     private const int SECONDS = 20;
 
-    /// <summary>The function that makes the handler for a request; tests put their own in its place.</summary>
+    /// <summary>Creates the handler that sends a request. Tests replace it with their own.</summary>
     public static Func<HttpMessageHandler> Carrier { get; set; } = Real;
 
     /// <summary>
-    /// Gets what lies at an address. Throws with the reason: no https address, no answer in time, a status other than success, or too many
-    /// bytes.
+    /// Downloads what is at an address. Throws with the reason if the address is not https, no answer comes in time, the status is not a success,
+    /// or the answer is longer than <paramref name="most"/> bytes.
     /// </summary>
     public static async Task<byte[]> Get(string address, int most, params (string Name, string Value)[] headers)
     {

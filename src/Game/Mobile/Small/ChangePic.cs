@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Shows a picture as a black outline, for something that nobody may know yet. All images of the same material follow.</summary>
+/// <summary>
+/// Turns the image on the same object into a black silhouette, for something that players should not know yet. All images with the same material
+/// change, too.
+/// </summary>
 public sealed class ChangePic : Component
 {
     protected override void OnStarted()

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Shows the film with which the game begins, and passes on to the title. Any key or click leads there at once.</summary>
+/// <summary>Plays the film at the start of the game, then shows the title screen. Any key or click skips the film.</summary>
 public sealed class SceneSplash : Component
 {
-    /// <summary>Whether the film is shown. Null: only where a graphics card draws it, because a processor would take too long.</summary>
+    /// <summary>Whether the film is played. If null, this depends on the machine: without a graphics card the film would be too slow.</summary>
     public static bool? ShowsFilm { get; set; }
 
-    /// <summary>Content path of the land on which the film plays.</summary>
+    /// <summary>The content path of the landscape in which the film plays.</summary>
     public string land = "";
     private bool isLeft;
 

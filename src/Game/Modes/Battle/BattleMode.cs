@@ -1,14 +1,14 @@
 namespace Game;
 
 /// <summary>
-/// A battle of battalions, each with a number of tickets: each death costs a ticket, and a side that holds far fewer points loses more of them
-/// all the time. A side whose last battalion is used up has lost.
+/// A battle between battalions, each with a number of tickets. Each death costs a ticket, and a side that holds far fewer points keeps losing more
+/// of them. A side whose last battalion has no tickets left has lost.
 /// </summary>
 public sealed partial class BattleMode : GameModeBase
 {
     public const int MAX_BATTALIONS = 3;
     private const float DRAIN_PERIOD_TIME = 4, DRAIN_NO_FLAGS_PERIOD_TIME = 0.2f, ALLOW_BLEED_START_TIME = 60;
-    /// <summary>Tickets of each battalion, by the length of the game that the player chose.</summary>
+    /// <summary>The number of tickets of each battalion, by the length of the match that the player chose.</summary>
     private static readonly int[] TICKET_COUNT = [60, 100, 200, 400];
     /// <summary>The share of a side's soldiers that may be in the field at once, by the number of battalions it has left.</summary>
     private static readonly float[] MAX_SOLDIERS_MULTIPLIER = [0.6f, 0.8f, 1];
@@ -19,7 +19,7 @@ public sealed partial class BattleMode : GameModeBase
     [State] public int bleedTeam = -1;
     /// <summary>Whether the team that loses tickets holds no point at all: then it loses them much faster.</summary>
     [State] public bool noFlagsBleed;
-    /// <summary>The game clock's time from which a team can lose tickets by holding fewer points.</summary>
+    /// <summary>The time on the game clock after which a team can lose tickets for holding fewer points.</summary>
     [State] public float allowTicketBleedTime = float.MaxValue;
 
     public override void StartGame()

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>What the player sees of a round: two bars, the three points with the direction in which each lies, and marks on the map.</summary>
+/// <summary>What the player sees of a round: two progress bars, the three points with the direction to each, and markers on the map.</summary>
 public sealed partial class DominationMode
 {
     /// <summary>
-    /// The marks on the map: their size, how much larger they are while the large map is open, and the degrees that they turn in a second.
-    /// ENTRY_INSET is how far inwards the icons of a new round's points begin.
+    /// The markers on the map: their size, how much larger they are on the large map, and how many degrees they turn in a second. ENTRY_INSET is
+    /// how far inwards the icons of a new round's points start.
     /// </summary>
     private const float BLIP_SIZE = 32, BLIP_SCALE_ON_LARGE_MAP = 1.5f, BLIP_TURN = 10, ENTRY_INSET = 0.2f;
 
@@ -87,7 +87,7 @@ public sealed partial class DominationMode
         infoText.Value = GameManager.Localized("统治开始于 ", "THESE FLAGS COUNT IN ") + seconds;
     }
 
-    /// <summary>Spreads the icons of a new round's points outwards from the middle.</summary>
+    /// <summary>Moves the icons of a new round's points outwards from the middle.</summary>
     private void UpdateFlagUI()
     {
         if (animateFlagContainerAction.Done())

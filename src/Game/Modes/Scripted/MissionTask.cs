@@ -1,17 +1,15 @@
 namespace Game;
 
 /// <summary>
-/// Something that the player has to do, with a mark at the place. The task appears when the first of its names is called, and is completed
+/// Something that the player has to do, with a marker at its place. The task appears when the first of its triggers is called, and is completed
 /// when one of the others is.
 /// </summary>
 public sealed class MissionTask : TriggeredComponent
 {
     public string cn = "", en = "";
-    /// <summary>
-    /// How many seconds the player has to hold out, for tasks that ask for nothing else. The time left is shown. 0 for any other task.
-    /// </summary>
+    /// <summary>For tasks in which the player only has to hold out: how many seconds. The time left is shown. 0 for all other tasks.</summary>
     public float seconds;
-    /// <summary>The name to call when that time is over.</summary>
+    /// <summary>The trigger to call when the player has held out for that long.</summary>
     public string then = "";
     private ObjectiveEntry? entry;
     private bool isDone;

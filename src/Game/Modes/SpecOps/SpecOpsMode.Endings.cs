@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How a mission ends: home on foot if nobody knows of the squad, by helicopter if somebody does, or not at all.</summary>
+/// <summary>How a mission ends: the squad walks home if nobody has noticed it, is fetched by helicopter if somebody has, or is lost.</summary>
 public sealed partial class SpecOpsMode
 {
     internal bool exfiltrationSpawned;
@@ -25,13 +25,16 @@ public sealed partial class SpecOpsMode
             SpawnExfiltration();
     }
 
-    /// <summary>Whether the squad may walk home: nobody was lost, and no living enemy has noticed anything.</summary>
+    /// <summary>Whether the squad may walk home: nobody was lost, and no living enemy is alarmed.</summary>
     internal bool StealthVictoryAllowed() => exfil is null
         || attackerSquad.members.Count == nAttackers && (tinyMap || !activeScenarios.Exists(scenario => IsOnAlert(scenario.squad)) && !activePatrols.Exists(patrol => IsOnAlert(patrol.squad)));
 
     private static bool IsOnAlert(Squad squad) => squad.members.Count > 0 && squad.isAlert;
 
-    /// <summary>Calls the helicopter to a landing place neither too near nor too far; among equal ones to the one farthest from the guards.</summary>
+    /// <summary>
+    /// Calls the helicopter to a landing zone neither too near to the squad nor too far away. Of equally good ones it takes the one farthest from
+    /// the guards.
+    /// </summary>
     private void SpawnExfiltration()
     {
         if (exfiltrationSpawned || exfil is null)
@@ -46,7 +49,7 @@ public sealed partial class SpecOpsMode
     private float GetLandingZoneScore(Vector3 place) =>
         GetOptimizedDistanceScore((attackerSquad.leader!.actor.Position() - place).ToGround().Length(), ExfilHelicopter.TARGET_MIN_DISTANCE, ExfilHelicopter.TARGET_MAX_DISTANCE);
 
-    /// <summary>Stops the mission's rules once it is won or lost, and ends slow motion, so that nobody has to wait for the result.</summary>
+    /// <summary>Ends the mission's rules once it is won or lost, and ends slow motion, so that nobody has to wait for the result.</summary>
     private void StopMission()
     {
         gameIsRunning = false;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A few soldiers in a land that belongs to the enemy. They do their tasks unseen or fight their way out: what the guards know in the end
-/// decides whether they walk home or wait for a helicopter.
+/// A mission of a few soldiers behind enemy lines. They complete their tasks unseen or fight their way out; whether the guards are alarmed at the
+/// end decides if they walk home or wait for a helicopter.
 /// </summary>
 public sealed partial class SpecOpsMode : GameModeBase
 {
@@ -26,10 +26,10 @@ public sealed partial class SpecOpsMode : GameModeBase
     [State] public bool attackersHaveDefaultSkin;
     public readonly List<SpecOpsScenario> activeScenarios = [];
     public readonly List<SpecOpsPatrol> activePatrols = [];
-    /// <summary>The scenarios, and the patrols that are to be fought.</summary>
+    /// <summary>What the player has to do: the scenarios, and the patrols that he has to fight.</summary>
     public readonly List<SpecOpsObjective> activeObjectives = [];
     public readonly Dictionary<SpawnPoint, SpecOpsScenario> scenarioAtSpawn = [];
-    /// <summary>Whether the player has taken control and nobody has won or lost yet.</summary>
+    /// <summary>Whether the mission is running: the player has taken control, and nobody has won or lost yet.</summary>
     [State] public bool gameIsRunning;
     internal SpecOpsDialog dialog = null!;
     internal ExfilHelicopter? exfil;
@@ -73,7 +73,7 @@ public sealed partial class SpecOpsMode : GameModeBase
 
     public override bool GivesOneLife => true;
 
-    /// <summary>The player cannot hand out the points, because all belong to the enemy.</summary>
+    /// <summary>The player cannot choose who holds which point, because all belong to the enemy.</summary>
     protected override bool HandsOutFlags => false;
 
     public override MatchOptions IgnoredOptions => MatchOptions.Soldiers | MatchOptions.Respawn | MatchOptions.Bases | MatchOptions.Flags;

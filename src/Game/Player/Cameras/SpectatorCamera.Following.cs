@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets the free camera move along with a vehicle or soldier.</summary>
+/// <summary>Lets the spectator's camera follow a vehicle or soldier.</summary>
 public sealed partial class SpectatorCamera
 {
     private Transform cameraParent = null!;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Keeps walls from getting between a camera and what it looks at from outside. The camera comes nearer at once, but goes back slowly: otherwise
-/// the view would leap at each post that it passes.
+/// Keeps walls from getting between a camera and what it looks at from outside. The camera moves closer at once, but back out slowly: otherwise the
+/// view would jump at every post that it passes.
 /// </summary>
 internal sealed class CameraReach
 {
@@ -11,9 +11,7 @@ internal sealed class CameraReach
 
     public void Reset() => share = 1;
 
-    /// <summary>
-    /// Finds the camera's place in this frame: on the line from the middle to the wanted place, as far out as walls allow.
-    /// </summary>
+    /// <summary>Finds the camera's position in this frame: between the middle and the wanted place, as far out as walls allow.</summary>
     public Vector3 Find(Vector3 middle, Vector3 place)
     {
         var (away, length) = (place - middle, Vector3.Distance(middle, place));

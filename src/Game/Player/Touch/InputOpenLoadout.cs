@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The touch button that opens and closes the choice of weapons.</summary>
+/// <summary>The touch button that opens and closes the loadout screen.</summary>
 public sealed class InputOpenLoadout : TouchButton
 {
     public static InputOpenLoadout? ins;

@@ -2,10 +2,10 @@ using MoonSharp.Interpreter;
 
 namespace Game;
 
-/// <summary>How scripts find each other.</summary>
+/// <summary>Methods with which scripts find each other.</summary>
 public sealed partial class ScriptedBehaviour
 {
-    /// <summary>The behaviour in the scene that a script's object belongs to.</summary>
+    /// <summary>The behaviour in the scene to which the object of a script belongs.</summary>
     public static ScriptedBehaviour? FindInstance(Table instance) =>
         TolvanscriptManager.engine.Instances.TryGetValue(instance, out var found) && found is { IsAlive: true, isInitialized: true, Object.IsActive: true } ? found : null;
 
@@ -14,7 +14,7 @@ public sealed partial class ScriptedBehaviour
 
     public bool IsOf(Table type) => isInitialized && ReferenceEquals(luaClass.prototype.Table, type);
 
-    /// <summary>Takes all scripts off an object and those below it: a weapon that is only on show must not act.</summary>
+    /// <summary>Removes all scripts from an object and its children. For copies that are only displayed, such as a weapon in a menu.</summary>
     public static void DestroyAll(SceneObject owner)
     {
         foreach (var script in owner.GetAllInChildren<ScriptedBehaviour>(includeInactive: true))

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Tells a scripted mode that a point changed hands.</summary>
+/// <summary>The data that a scripted game mode gets when a point has changed its owner.</summary>
 public sealed class SgmPointCapturedArgs
 {
     public CapturePoint? capturePoint;

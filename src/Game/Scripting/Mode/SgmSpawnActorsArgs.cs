@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Offers a scripted mode those who may come back to life.</summary>
+/// <summary>The soldiers whom a scripted game mode can let spawn now.</summary>
 public sealed class SgmSpawnActorsArgs
 {
     public List<Actor> actorsToSpawn = [];

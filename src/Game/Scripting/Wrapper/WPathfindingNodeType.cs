@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Who can stand on a node of the paths.</summary>
+/// <summary>Who can use a node of a path: soldiers, cars or boats.</summary>
 public enum WPathfindingNodeType { Infantry, Car, Boat }

@@ -1,15 +1,15 @@
 namespace Game;
 
 /// <summary>
-/// Zooms a camera between two fields of view by the width of an animated object, from 0 to 1. For films, since animations can move objects
-/// but not zoom.
+/// Sets a camera's field of view from the width (x scale) of an animated object: 0 gives <c>fov0</c>, 1 gives <c>fov1</c>. For films, since
+/// animations can move objects but not zoom.
 /// </summary>
 [ForAuthors("Cameras")]
 public sealed class CameraFovDriver : Component
 {
-    /// <summary>The fields of view, in degrees, for a width of 0 and of 1.</summary>
+    /// <summary>The fields of view, in degrees, for widths of 0 and 1.</summary>
     public float fov0 = 30, fov1 = 60;
-    /// <summary>The animated object.</summary>
+    /// <summary>The animated object whose width sets the field of view.</summary>
     public Transform? driver;
     public Camera? camera;
 

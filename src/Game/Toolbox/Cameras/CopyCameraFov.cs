@@ -1,13 +1,13 @@
 namespace Game;
 
 /// <summary>
-/// Gives the camera on the same object a field of view in degrees, which is the width of an animated object. For films, since animations
+/// Sets the field of view of the camera on the same object, in degrees, from the width (x scale) of an animated object. For films, since animations
 /// can move objects but not zoom.
 /// </summary>
 [ForAuthors("Cameras")]
 public sealed class CopyCameraFov : Component
 {
-    /// <summary>The animated object.</summary>
+    /// <summary>The animated object whose width is the field of view.</summary>
     public Transform? fovTransform;
     private Camera? camera;
 

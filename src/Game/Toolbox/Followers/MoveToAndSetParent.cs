@@ -1,13 +1,13 @@
 namespace Game;
 
 /// <summary>
-/// Moves its object to another one, as its child, when code calls <c>MoveTo</c>: a frame that jumps from choice to choice. A script uses
-/// <c>SetParent</c> for that.
+/// Moves its object to another one and makes it its child, when code calls <c>MoveTo</c>. For example, a frame that jumps from choice to choice.
+/// Scripts use <c>SetParent</c> instead.
 /// </summary>
 [ForAuthors("Followers")]
 public sealed class MoveToAndSetParent : Component
 {
-    /// <summary>The objects from which <c>MoveToTargetIndex</c> chooses by number.</summary>
+    /// <summary>The objects that <c>MoveToTargetIndex</c> can choose by their number.</summary>
     public List<Transform> targets = [];
 
     public void MoveTo(Transform target)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets code give its object another name, with <c>SetName</c>.</summary>
+/// <summary>Lets code rename its object, with <c>SetName</c>.</summary>
 [ForAuthors("Levels")]
 public sealed class BaseDummyObj : Component
 {

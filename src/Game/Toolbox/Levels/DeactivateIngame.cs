@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Switches its object off as soon as the level has it: for notes and measures that only the author of a level sees.</summary>
+/// <summary>
+/// Switches its object off as soon as a match loads the level. For notes and measuring tools that only the level's author should see.
+/// </summary>
 [ForAuthors("Levels")]
 public sealed class DeactivateIngame : Component
 {

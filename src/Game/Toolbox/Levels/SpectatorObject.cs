@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>Keeps its object only for those who watch a battle, or only for those who fight in it.</summary>
+/// <summary>Removes its object either for players who watch a battle, or for those who fight in it.</summary>
 [ForAuthors("Levels")]
 public sealed class SpectatorObject : Component
 {
-    /// <summary>Whether the object is removed for those who only watch, instead of for those who fight.</summary>
+    /// <summary>If true, the object is removed for players who watch; if false, for those who fight.</summary>
     public bool destroyInSpectatorMode;
 
     protected override void OnStarted()

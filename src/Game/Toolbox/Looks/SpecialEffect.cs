@@ -1,14 +1,14 @@
 namespace Game;
 
 /// <summary>
-/// Plays particles while materials change their colours, when an animation calls <c>PlaySpecialEffect</c>: a machine that overheats, a gate
-/// that opens.
+/// Plays particles and changes the colours of materials when an animation calls <c>PlaySpecialEffect</c>. For example for a machine that overheats,
+/// or a gate that opens.
 /// </summary>
 [ForAuthors("Looks")]
 public sealed class SpecialEffect : Component
 {
     public ParticleSystem? particles;
-    /// <summary>Changes of colour, each for one material.</summary>
+    /// <summary>The changes of colour, one for each material.</summary>
     public List<MaterialColorTween> colorTweens = [];
     private TimedAction tweenAction = new(0);
     private bool tweenActionRunningLastFrame;
@@ -44,14 +44,14 @@ public sealed class SpecialEffect : Component
         tweenActionRunningLastFrame = isRunning;
     }
 
-    /// <summary>A gradual change of one colour of a material into another one.</summary>
+    /// <summary>A gradual change of one of a material's colours.</summary>
     public sealed class MaterialColorTween
     {
         public Renderer? renderer;
         public int targetMaterialIndex;
         public string colorName = "_Color";
         public Color targetColor = Color.White;
-        /// <summary>How the colour changes over time: 1 shows the first colour, 0 the last.</summary>
+        /// <summary>The course of the change over time: 1 is the first colour, 0 the last.</summary>
         public Curve lerpCurve = Curve.Linear(Vector2.UnitY, Vector2.UnitX);
         public float duration = 1;
         private Color sourceColor;

@@ -1,5 +1,5 @@
 namespace Game;
 
-/// <summary>An author's note: the light on this object was computed beforehand.</summary>
+/// <summary>Has no effect in the game. Authors mark objects with it whose light was computed in advance.</summary>
 [ForAuthors("Marks")]
 public sealed class LoadLightMap : Component;

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>An author's note: which object is to be there while an option is on, and which one while it is off.</summary>
+/// <summary>
+/// Has no effect in the game. Authors note with it which object should be there while an option is on, and which one while it is off.
+/// </summary>
 [ForAuthors("Marks")]
 public sealed class ObjectOptionsToggler : Component
 {

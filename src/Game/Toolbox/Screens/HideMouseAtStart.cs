@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Hides the pointer and lets the mouse turn the view as soon as a scene starts.</summary>
+/// <summary>Hides the mouse pointer when a scene starts, so that the mouse turns the view.</summary>
 [ForAuthors("Screens")]
 public sealed class HideMouseAtStart : Component
 {

@@ -2,14 +2,14 @@ namespace Game;
 
 public sealed partial class MyTaskManager
 {
-    /// <summary>One task: a routine and what has become of it.</summary>
+    /// <summary>One task: a routine, and whether it is running, paused or finished.</summary>
     public sealed class TaskState(MyTaskManager host, IEnumerator<Wait>? routine)
     {
         public enum State { Running, Paused, Stopped, Finished }
 
         public State state { get; private set; } = State.Running;
 
-        /// <summary>Raised once, with true, when the task has ended, for whatever reason.</summary>
+        /// <summary>Raised once when the task has ended, always with true.</summary>
         public event Action<bool>? Finished;
 
         public void Start()

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Shows an object only while a weapon is aimed, or only while it is not: a laser, a cover on a sight.</summary>
+/// <summary>Shows an object only while a weapon is aimed, or only while it is not, such as a laser or the cover of a sight.</summary>
 [ForAuthors("Weapons")]
 public sealed class ActivateWhenAimingWeapon : Component
 {
     public Weapon weapon = null!;
-    /// <summary>Whether the object is shown only while the weapon is not aimed, instead of only while it is.</summary>
+    /// <summary>If true, the object is shown while the weapon is not aimed; if false, while it is.</summary>
     public bool invertActivation;
     public SceneObject objectToActivate = null!;
 

@@ -7,11 +7,11 @@ public sealed partial class LoadoutUi
 
     public void SetLoadoutVisible(bool visible) => (overrideLoadout ? overrideLoadout : loadoutContainer!.Object).SetActive(visible);
 
-    /// <summary>Shows or hides the map and all beside it. Hiding only shrinks them to nothing, which keeps their widgets alive.</summary>
+    /// <summary>Shows or hides the map and everything beside it. Hiding only scales them to nothing, so that their widgets go on working.</summary>
     public void SetMinimapVisible(bool visible) => minimapContainer!.Transform.LocalScale = visible ? Vector3.One : Vector3.Zero;
 
-    /// <summary>Replaces the choice of weapons by an area that a script has made.</summary>
-    /// <param name="area">Stands in place of the weapons; null brings these back.</param>
+    /// <summary>Replaces the choice of weapons with an area that a script has made.</summary>
+    /// <param name="area">The area to show instead of the weapons; null shows the weapons again.</param>
     public void SetLoadoutOverride(SceneObject? area)
     {
         SetLoadoutVisible(false);
@@ -19,8 +19,8 @@ public sealed partial class LoadoutUi
         SetLoadoutVisible(true);
     }
 
-    /// <summary>Replaces the map alone: the place where the player starts and the button into the battle stay beside it.</summary>
-    /// <param name="area">Stands in place of the map; null brings it back.</param>
+    /// <summary>Replaces only the map. The choice of spawn point and the button that starts the battle stay beside it.</summary>
+    /// <param name="area">The area to show instead of the map; null shows the map again.</param>
     public void SetMinimapOverride(SceneObject? area)
     {
         if (overrideMinimap)
@@ -29,7 +29,7 @@ public sealed partial class LoadoutUi
         mapPlace!.Transform.LocalScale = area ? Vector3.Zero : Vector3.One;
     }
 
-    /// <summary>Brings the weapons or the map back when a script's area in their place has been destroyed.</summary>
+    /// <summary>Shows the weapons or the map again when the script's area that replaced them has been destroyed.</summary>
     private void FillLostAreas()
     {
         if (overrideLoadout is { IsAlive: false })

@@ -2,7 +2,7 @@ using static Game.WeaponManager;
 
 namespace Game;
 
-/// <summary>The list of all weapons that fit into one slot, by kind, with the details of the weapon under the pointer.</summary>
+/// <summary>The list of all weapons that fit into one slot, grouped by kind, with details of the weapon under the pointer.</summary>
 public sealed class WeaponSelectionUi : Component
 {
     public WeaponSlot slot;
@@ -15,13 +15,13 @@ public sealed class WeaponSelectionUi : Component
     private readonly Dictionary<WeaponEntry, (int Tag, SceneObject Frame)> places = [];
     private readonly List<SceneObject> emptyFrames = [];
     private WeaponEntry? currentEntry;
-    /// <summary>The language in which the groups were written; empty when they have to be made anew.</summary>
+    /// <summary>The language of the list as it is now; empty if the list must be rebuilt.</summary>
     private string builtIn = "";
 
     protected override void OnCreated() => Widgets.Fill(this);
 
-    /// <summary>Shows the list, open at the weapon that lies in the slot now.</summary>
-    /// <param name="displayEntry">What lies in the slot now; none when it is empty.</param>
+    /// <summary>Shows the list, scrolled to the weapon that is in the slot now.</summary>
+    /// <param name="displayEntry">The weapon in the slot; null if it is empty.</param>
     public void Show(WeaponEntry? displayEntry)
     {
         Object.SetActive(true);
@@ -38,7 +38,7 @@ public sealed class WeaponSelectionUi : Component
 
     public void Hide() => Object.SetActive(false);
 
-    /// <summary>Has the list made anew when it is next shown, because other weapons may be carried now.</summary>
+    /// <summary>Makes the list be rebuilt when it is next shown, because other weapons may be available.</summary>
     public void Forget() => builtIn = "";
 
     public void OpenTag(int tagIndex)
@@ -52,7 +52,7 @@ public sealed class WeaponSelectionUi : Component
         }
     }
 
-    /// <summary>Shows the details of an entry while the pointer rests on it.</summary>
+    /// <summary>Shows the details of a weapon while the pointer is over it.</summary>
     internal void Look(WeaponEntry? entry) => ShowWeaopn(entry);
     internal void LookAway() => ShowWeaopn(currentEntry);
 

@@ -2,18 +2,18 @@ using System.Text;
 
 namespace Game;
 
-/// <summary>Writes what somebody says, letter by letter and with his voice, and rests where a sentence ends.</summary>
+/// <summary>Writes what somebody says, letter by letter and with the sound of his voice, and pauses at the end of each sentence.</summary>
 public abstract class DialogPlayerBase : Component
 {
     public const float PRINT_START_DURATION = 0.1f, PRINT_CHARACTER_DURATION = 0.03f, PRINT_SEPARATOR_DURATION = 0.5f, PRINT_FAST_FORWARD_DURATION = 0.001f,
         BLIP_COOLDOWN_MIN = 0.03f, BLIP_COOLDOWN_MAX = 0.06f, BASE_FONT_SIZE = 20;
-    /// <summary>Pitch of the voice. Each syllable gets another one: otherwise a single clip would not sound like speech.</summary>
+    /// <summary>The range of the voice's pitch. Each syllable gets a different one: otherwise a single clip would not sound like speech.</summary>
     private const float LOWEST_BLIP = 0.88f, HIGHEST_BLIP = 1.12f;
 
     public AudioClip? blipSound;
     [State] public bool isPrintingText, isPrintingNormalCharacter;
     private AudioSource? audioSource;
-    /// <summary>The source that plays a line's own sound, whose pitch must not change with the voice.</summary>
+    /// <summary>Plays the recording that belongs to a line. It is separate from the voice, whose pitch changes.</summary>
     private AudioSource? lineSource;
     private Routine? printTextCoroutine;
 
@@ -59,7 +59,9 @@ public abstract class DialogPlayerBase : Component
         (target.Size, target.Value) = (MathF.Floor(target.RectTransform.Size.Y / textLines * (BASE_FONT_SIZE / height)), shown);
     }
 
-    /// <summary>Breaks the lines where they will break once all is said, so that no word jumps to the next line while it is written.</summary>
+    /// <summary>
+    /// Inserts the line breaks that the complete text will have, so that no word jumps to the next line while it is being written.
+    /// </summary>
     /// <param name="text">"\n" begins a new line.</param>
     public static string FormatLineText(string text, Text field)
     {
@@ -86,7 +88,7 @@ public abstract class DialogPlayerBase : Component
 
     /// <summary>Whether a character ends a sentence, in English or Chinese.</summary>
     public static bool IsSeparator(char character) => character is '.' or '!' or '?' or '。' or '！' or '？';
-    /// <summary>Whether a character begins or ends a mark in the text that is not spoken.</summary>
+    /// <summary>Whether a character belongs to the markup of the text. Such characters make no sound and take no time.</summary>
     public static bool IsMetaCharacter(char character) => character is '<' or '>' or '\\';
 
     private IEnumerator<Wait> Print(Text target, string text, int startIndex, bool canFastForward)

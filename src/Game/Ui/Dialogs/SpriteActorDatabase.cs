@@ -1,23 +1,23 @@
 namespace Game;
 
 /// <summary>
-/// Faces that talk: poses by name, each with its mouths, eyelids and voice. What a caller's own databases lack is looked up in those that
-/// the game brings, and a name that none of them knows gets the first face there is.
+/// A set of talking portraits. It has poses by name, each with mouths, eyelids and a voice. A name that is missing here is looked up in the game's
+/// own sets; if none has it, the first portrait is used.
 /// </summary>
 public sealed class SpriteActorDatabase : Component
 {
-    /// <summary>Height in pixels of a picture that fills the portrait's frame.</summary>
+    /// <summary>The height, in pixels, of a picture that fills the whole frame of the portrait.</summary>
     public int sourceTextureMaxHeight = 2048;
-    /// <summary>All poses. The first one stands in for any that is not found.</summary>
+    /// <summary>All poses. The first is used when a pose is not found.</summary>
     public Pose[] poses = [];
     [State] public bool isRuntimeDatabaseInitialized;
 
-    /// <summary>A face with one expression, and what moves in it while it speaks.</summary>
+    /// <summary>A face with one expression, and the parts that move while it speaks.</summary>
     [SharedRecord]
     public sealed class Pose
     {
         public string name = "", defaultDisplayName = "???";
-        /// <summary>Whether the first mouth is the closed one, which is never seen in the middle of a word.</summary>
+        /// <summary>Whether the first mouth is the closed one, which is not used in the middle of a word.</summary>
         public bool firstTalkFrameIsIdle;
         public Sprite? baseSprite;
         public Sprite[] talkOverlaySprites = [], blinkOverlaySprites = [];
@@ -30,7 +30,7 @@ public sealed class SpriteActorDatabase : Component
         public bool HasTalkFrames() => talkOverlaySprites.Length > 0;
         public bool HasBlinkFrames() => blinkOverlaySprites.Length > 0;
 
-        /// <summary>A mouth for the next moment of a word, never the same twice running where there are enough.</summary>
+        /// <summary>Picks a mouth for the next moment of speech, never the same one twice in a row if there are enough.</summary>
         public Sprite? GetRandomTalkFrame()
         {
             var count = talkOverlaySprites.Length;
@@ -45,7 +45,7 @@ public sealed class SpriteActorDatabase : Component
         }
     }
 
-    /// <summary>Something laid over a face: glasses, a scar.</summary>
+    /// <summary>Something drawn over a face, such as glasses or a scar.</summary>
     public sealed class PoseOverlay
     {
         public string name = "";

@@ -1,14 +1,14 @@
 namespace Game;
 
 /// <summary>
-/// Divides the screen among the markers that lead to places, so that none covers another or a panel. In each frame the panels get their room
-/// first, then each marker that asks for some. The middle third belongs to the battle.
+/// Shares out the screen among the markers that show the way to places, so that they cover neither each other nor a panel. In each frame the panels
+/// reserve their space first, then each marker that needs some. The middle third is kept free for the battle.
 /// </summary>
 public sealed class SignRoom
 {
     /// <summary>
-    /// Sizes in units of the canvas: the steps in which a free place is looked for, the gap beside the minimap, and the width of the
-    /// instruments around a pilot's sight. MIDDLE is the share of the screen that is kept free for the battle.
+    /// Sizes in units of the canvas: the steps in which free space is searched for, the gap beside the minimap, and the width of the instruments
+    /// around a pilot's sight. MIDDLE is the share of the screen that is kept free for the battle.
     /// </summary>
     private const float STEP = 12, MIDDLE = 1 / 3f, GAP = 13, INSTRUMENTS = 620;
 
@@ -16,12 +16,14 @@ public sealed class SignRoom
     private float unit = 1;
     private Vector2 middle;
 
-    /// <summary>How many more names may be written in this frame: nobody reads more than two at a time.</summary>
+    /// <summary>How many more markers may show their names in this frame. Nobody reads more than two at a time.</summary>
     public int TextsLeft { get; set; }
-    /// <summary>How many more markers may stand at the edge in this frame. The map shows the other places behind the player.</summary>
+    /// <summary>
+    /// How many more markers may be shown at the edge of the screen in this frame. Other places behind the player are only on the map.
+    /// </summary>
     public int TurnsLeft { get; set; }
 
-    /// <summary>Begins a frame, in which only the panels have their room so far.</summary>
+    /// <summary>Begins a new frame, in which only the panels have reserved space so far.</summary>
     /// <param name="pixels">Pixels for one unit of the markers' canvas.</param>
     /// <param name="isBagSeen">Whether the list of the player's weapons is shown.</param>
     public void Clear(float pixels, bool isBagSeen)
@@ -56,8 +58,8 @@ public sealed class SignRoom
     public bool IsInMiddle(Vector2 place) =>
         MathF.Abs(place.X - Window.Width / 2f) < middle.X * unit / 2 && MathF.Abs(place.Y - Window.Height / 2f) < middle.Y * unit / 2;
 
-    /// <summary>Keeps a rectangle around a place for one marker. False when part of it is taken or lies outside the screen.</summary>
-    /// <param name="size">Units of the canvas.</param>
+    /// <summary>Reserves a rectangle for a marker. Returns false if part of it is taken or outside the screen.</summary>
+    /// <param name="size">In units of the canvas.</param>
     public bool Take(Vector2 middle, Vector2 size)
     {
         var wanted = Around(middle, size);
@@ -68,7 +70,7 @@ public sealed class SignRoom
     }
 
     /// <summary>Moves a marker to the next free place along the edge of the screen at which it stands.</summary>
-    /// <returns>False where panels take all of that edge.</returns>
+    /// <returns>False if panels take up the whole edge.</returns>
     public bool SlideAlongEdge(ref Vector2 place, Vector2 size)
     {
         var isBeside = MathF.Min(place.X, Window.Width - place.X) < MathF.Min(place.Y, Window.Height - place.Y);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Finds out which place or enemy the player points at, and puts a frame around it.</summary>
+/// <summary>Finds the place or enemy that the player points at, and puts a frame around it.</summary>
 public sealed partial class SquadPointUi
 {
     private const float AIM_AT_DOT = 0.95f, TARGET_SELECTION_CAMERA_FOV_MULTIPLIER = 0.2f, TARGET_SELECTION_MAX_CENTER_DISTANCE_BONUS = 50;
@@ -75,8 +75,8 @@ public sealed partial class SquadPointUi
         actor.seat && actor.seat.vehicle is { IsAlive: true, targetLockPoint: { IsAlive: true } point } ? point.Position : actor.CenterPosition();
 
     /// <summary>
-    /// The enemy that the player points at: one near the middle of the screen. Of several it is the nearest; those in vehicles and close
-    /// to the middle count as nearer.
+    /// The enemy that the player points at, near the middle of the screen. If there are several, it is the nearest; those in vehicles and those
+    /// closer to the middle count as nearer.
     /// </summary>
     private static Actor? ChooseTarget(Camera camera)
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Short messages over the battle, and the countdown before it begins.</summary>
+/// <summary>Shows short messages over the battle, and the countdown before it begins.</summary>
 public sealed class OverlayUi : Component
 {
     private const float COUNTDOWN_TIME = 6, BESIDE_TEXT = 24, WAY_TO_THE_FRONT = 45;
@@ -12,10 +12,10 @@ public sealed class OverlayUi : Component
     /// <summary>The background of the text.</summary>
     public SceneObject? image;
     public SceneObject? countDown;
-    /// <summary>The exclamation mark beside a message that needs attention.</summary>
+    /// <summary>The exclamation mark beside an important message.</summary>
     public SceneObject? GanTan;
     public Text? countDownText;
-    /// <summary>The sounds of each second of the countdown, and of its end.</summary>
+    /// <summary>The sound for each second of the countdown, and the one for its end.</summary>
     public AudioClip? tick, go;
     /// <summary>Whether the message stays on the screen until this is cleared.</summary>
     public bool isText;
@@ -32,7 +32,7 @@ public sealed class OverlayUi : Component
     }
 
     /// <summary>Shows a message over the battle for some seconds.</summary>
-    /// <param name="IsADdd">Whether an exclamation mark calls for attention.</param>
+    /// <param name="IsADdd">Whether to show an exclamation mark beside the message.</param>
     public static void ShowOverlayText(string text, float duration, bool IsADdd = false)
     {
         if (!instance)

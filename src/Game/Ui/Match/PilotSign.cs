@@ -3,12 +3,12 @@ using static Game.KestinInput;
 namespace Game;
 
 /// <summary>
-/// Writes the keys of an aircraft, and behind them what tilts it: the mouse if the player looks around with it, else the keys that he has
-/// bound to tilting.
+/// Shows which keys fly an aircraft, followed by what tilts it: the mouse if the player looks around with it, else the keys that he has bound to
+/// tilting.
 /// </summary>
 public sealed class PilotSign : KeySign
 {
-    /// <summary>What is written when the mouse tilts the aircraft.</summary>
+    /// <summary>The text shown when the mouse tilts the aircraft.</summary>
     public string cnMouse = "鼠标 倾斜", enMouse = "mouse tilts";
 
     protected override void OnCreated() => together = [KeyBinds.AimX, KeyBinds.HeliRoll, KeyBinds.HeliPitch];

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Takes the picture of the level from above that all maps show. It never moves during a match, so a place in the world is always the same
-/// place in the picture.
+/// Takes the picture of the level from above that all maps show. It doesn't move during a match, so that positions in the world always match the
+/// same positions in the picture.
 /// </summary>
 public class MinimapCamera : Component
 {
@@ -37,7 +37,7 @@ public class MinimapCamera : Component
             instance.Draw();
     }
 
-    /// <summary>Draws the map's image: without haze, which would cover everything from this height, and with the trees far away.</summary>
+    /// <summary>Draws the picture, without fog, which would hide everything from this height, and with all trees, however far away.</summary>
     public void Draw()
     {
         var (fog, terrains) = (RenderSettings.Fog, Terrain.Active);
@@ -59,8 +59,8 @@ public class MinimapCamera : Component
     public static RenderTexture? GetTexture() => instance ? instance.minimapRenderTexture : null;
 
     /// <summary>
-    /// Where a place lies on the map: 0 to 1 across it, and the depth. Things in the air are treated as if they stood on the ground below
-    /// them, because perspective would shift them far to the side.
+    /// Converts a position in the world to one on the map, from 0 to 1 across it; the third number is the distance from the camera. Objects in the
+    /// air are treated as if they were on the ground below, because perspective would move them far to the side.
     /// </summary>
     public static Vector3 WorldToNormalizedPosition(Vector3 worldPosition)
     {
@@ -72,7 +72,7 @@ public class MinimapCamera : Component
         return new Vector3(seen.X / seen.W * 0.5f + 0.5f, seen.Y / seen.W * 0.5f + 0.5f, seen.W);
     }
 
-    /// <summary>The matrix from the world to the map. Worked out once a frame, since hundreds of marks ask for it.</summary>
+    /// <summary>The matrix from the world to the map. It is computed only once in each frame, since hundreds of markers need it.</summary>
     private Matrix4x4 ToPicture
     {
         get
@@ -83,7 +83,7 @@ public class MinimapCamera : Component
         }
     }
 
-    /// <summary>Where a place in the world is seen on the minimap, in pixels of the window: x and y of the result.</summary>
+    /// <summary>Converts a position in the world to one on the minimap, in pixels of the window (x and y).</summary>
     public static Vector3 WorldToMinimapScreenPosition(Vector3 worldPosition)
     {
         if (!MinimapUi.instance || !MinimapUi.instance.minimap)

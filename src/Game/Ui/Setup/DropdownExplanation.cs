@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Says what one option of the dropdown around it means, and is seen only while that option is chosen.</summary>
+/// <summary>Explains one option of the dropdown that contains it. It is only visible while that option is chosen.</summary>
 public sealed class DropdownExplanation : Component
 {
     public int item;

@@ -1,23 +1,23 @@
 namespace Game;
 
-/// <summary>The choice of the battlefield: a row of pictures and a list, which always show the same map.</summary>
+/// <summary>The choice of the map for a match: a row of pictures and a list, which always show the same map.</summary>
 public sealed partial class InstantActionMaps
 {
     public Dropdown? mapDropdown;
     public Image? image;
-    /// <summary>The picture for maps that bring none.</summary>
+    /// <summary>The picture for maps that don't have one.</summary>
     public Sprite? defaultBundleSprite;
     public Text? levelNameText;
     public RectTransform? mapsRectTransform;
-    /// <summary>The shipped maps and the titles of their pictures.</summary>
+    /// <summary>The game's own maps. <see cref="levelNames"/> has the titles of their pictures.</summary>
     public List<MapEntry> officialEntries = [];
     public List<string> levelNames = [];
-    /// <summary>For each map, where the row of pictures stands while that map is chosen.</summary>
+    /// <summary>The horizontal position of the row of pictures for each map, so that the chosen one is visible.</summary>
     public List<float> mapIndexs = [];
 
-    /// <summary>The maps in the list: the shipped ones, then at most one other.</summary>
+    /// <summary>The maps in the list: the game's own ones and at most one custom map.</summary>
     [State] public List<MapEntry> entries = [];
-    /// <summary>The map that will be played, by its place in the list.</summary>
+    /// <summary>The chosen map, as an index into <see cref="entries"/>.</summary>
     [State] public int sTeam;
 
     private readonly List<SceneObject> frames = [];
@@ -48,7 +48,7 @@ public sealed partial class InstantActionMaps
         MapChanged(sTeam);
     }
 
-    /// <summary>Chooses the map that is played, by its place in the list.</summary>
+    /// <summary>Chooses the map for the match, by its index in the list.</summary>
     public void SelectMap(int i)
     {
         sTeam = Math.Clamp(i, 0, entries.Count - 1);
@@ -78,7 +78,7 @@ public sealed partial class InstantActionMaps
         ShowBalance();
     }
 
-    /// <summary>Shows what can be set for this match: a mission decides all by itself, a mode some of it.</summary>
+    /// <summary>Shows the options that can be changed for this match. A mission allows none, a mode some of them.</summary>
     private void ShowOptions()
     {
         var template = GameManager.GetGameModePrefab(gameModes[gameModeDropdown!.Value]);
@@ -87,7 +87,9 @@ public sealed partial class InstantActionMaps
             row.Show(ignored);
     }
 
-    /// <summary>Chooses a map from the browser of custom maps. It takes the one place that the list has for such maps.</summary>
+    /// <summary>
+    /// Adds a map from the browser of custom maps and chooses it. It replaces the previous one, since the list has room for one such map.
+    /// </summary>
     public static void SelectedCustomMapEntry(MapEntry entry)
     {
         if (!instance)
@@ -101,7 +103,7 @@ public sealed partial class InstantActionMaps
     public void AddBundleMapEntry(FileInfo file) =>
         entries.Add(new MapEntry { name = file.Name[..^4], sceneName = file.FullName, isCustomMap = true, suggestedBots = 40, image = defaultBundleSprite });
 
-    /// <summary>The entry for a battle on a custom map. The entry of the map editor would open the map there again.</summary>
+    /// <summary>Makes the entry for a battle on a custom map. The map editor's own entry would open the map in the editor instead.</summary>
     private static MapEntry ForBattle(string mapFile)
     {
         var entry = SceneConstructor.InstantActionMapsEntry(mapFile, SceneConstructor.Mode.Play);
@@ -127,7 +129,7 @@ public sealed partial class InstantActionMaps
             levelNameText.Value = multiLangConst.GetValue(levelNames[sTeam]);
     }
 
-    /// <summary>Lets a click on a picture choose its map. Each picture has a frame for when it is chosen.</summary>
+    /// <summary>Makes a click on a picture choose its map, and finds the frame that marks the chosen picture.</summary>
     private void BindCards()
     {
         foreach (var card in mapsRectTransform!.Object.GetAllInChildren<Button>(includeInactive: true))

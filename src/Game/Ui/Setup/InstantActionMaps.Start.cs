@@ -1,17 +1,17 @@
 namespace Game;
 
-/// <summary>Starts the match that the page shows.</summary>
+/// <summary>Starts a match with the settings on the page.</summary>
 public sealed partial class InstantActionMaps
 {
-    /// <summary>Soldiers of both sides together, the player among them.</summary>
+    /// <summary>The number of soldiers on both sides together, including the player.</summary>
     private int BotNumber => NumberIn(botNumberField!, entries[sTeam].suggestedBots);
     private int RespawnTime => NumberIn(respawnTimeField!, entries[sTeam].respawnTime);
 
     internal bool GivesAllWeapons => playerHasAllWeaponsToggle!.IsOn;
     internal int PlayerTeam => entries[sTeam].mission ? 0 : teamDropdown!.Value == 2 ? GameManager.SPECTATOR_TEAM : teamDropdown.Value;
 
-    /// <summary>Starts the match as the page shows it.</summary>
-    /// <param name="team">Not used: the page knows the player's side.</param>
+    /// <summary>Starts a match with the settings on the page.</summary>
+    /// <param name="team">Not used. The player's side is a setting on the page.</param>
     public void StartGame(int team)
     {
         SuggestBots();
@@ -41,7 +41,7 @@ public sealed partial class InstantActionMaps
         GameManager.StartLevel(entry, parameters);
     }
 
-    /// <summary>Keeps what the page shows for when it opens again, whether a match was started or not.</summary>
+    /// <summary>Stores the settings on the page for the next time it opens, whether or not a match was started.</summary>
     private void Remember()
     {
         var game = GameManager.instance;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Plays other music for a player who has found the hidden tape.</summary>
+/// <summary>Plays different music for players who have found the hidden tape.</summary>
 public sealed class MusicSwitch : Component
 {
     public const string KEY = "unlockedmusic";

@@ -1,8 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// The squad leader's binoculars, which also show how far away things are. Instead of firing they open the map of orders, at the
-/// place that the player looks at.
+/// The squad leader's binoculars, which also show distances. Firing opens the map of orders at the place that the player looks at.
 /// </summary>
 public sealed class SquadLeaderKit : Weapon
 {
@@ -41,7 +40,7 @@ public sealed class SquadLeaderKit : Weapon
         base.Holster();
     }
 
-    /// <summary>Finds the place that the player looks at: water or ground, whichever is nearer. False when there is neither.</summary>
+    /// <summary>Finds the place that the player looks at: water or ground, whichever is nearer. Returns false if there is neither.</summary>
     private static bool LooksAt(out Vector3 place)
     {
         place = default;

@@ -31,7 +31,7 @@ public sealed class Car : Vehicle
         SetTorques(0, PARKING_TORQUE);
     }
 
-    /// <summary>Whether the car can reach a place in one curve. It cannot if the place lies too near on one side.</summary>
+    /// <summary>Whether the car can reach a place in a single curve. It cannot if the place is close by and too far to one side.</summary>
     public bool CanTurnTowards(Vector3 deltaPosition)
     {
         var distance = deltaPosition.Length();
@@ -73,7 +73,7 @@ public sealed class Car : Vehicle
             rigidbody.WakeUp();
     }
 
-    /// <summary>Only puts the brakes on. The engine stays on, but falls silent.</summary>
+    /// <summary>Applies the parking brake. The engine stays on, but falls silent.</summary>
     protected override void DriverExited() => SetTorques(0, PARKING_TORQUE);
 
     public override void Die(Actor? killer)

@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>The light of a flare: it grows, flickers and fades.</summary>
+/// <summary>The light of a flare, which grows, flickers and fades.</summary>
 public sealed class FlareFlicker : Component
 {
     public float flickerAmount, flickerSpeed;
-    /// <summary>In seconds: how long the light grows, when it begins to fade, and when it is gone.</summary>
+    /// <summary>Times in seconds: how long the light grows, when it starts to fade, and when it is gone.</summary>
     public float fadeInTime = 5, fadeOutStartTime = 45, fadeOutEndTime = 55;
     private float startTime, minIntensity, maxIntensity;
     private Light light = null!;

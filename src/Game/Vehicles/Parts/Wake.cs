@@ -1,12 +1,12 @@
 namespace Game;
 
 /// <summary>
-/// Keeps a boat's foam on the surface of the water, however the hull moves. If the foam began higher, it would cover low decks and hide swimmers.
+/// Keeps a boat's foam on the surface of the water, however the hull moves. If it began higher, it would cover low decks and hide swimmers.
 /// </summary>
 public sealed class Wake : Component
 {
     private ParticleSystem? foam;
-    /// <summary>The place on the hull, below the water line, above which the foam lies.</summary>
+    /// <summary>A point on the hull, below the water line. The foam is shown on the water above it.</summary>
     private Vector3 place;
 
     protected override void OnCreated() => (foam, place) = (Get<ParticleSystem>(), Transform.LocalPosition);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Sets off the charge on the same object after a while.</summary>
+/// <summary>Sets off the charge on the same object after some time.</summary>
 public sealed class TimedDetonation : Component
 {
     public float delay = 30;

@@ -1,20 +1,20 @@
 namespace Game;
 
-/// <summary>Keeps shots for use again, so that firing makes no garbage.</summary>
+/// <summary>Keeps used projectiles and uses them again, so that firing makes no garbage.</summary>
 public sealed class ProjectilePoolManager : Component
 {
     private const int READY_PROJECTILES = 12;
 
     public static ProjectilePoolManager? instance;
 
-    /// <summary>Kinds of projectiles that are pooled. Others are made for one flight, because they live on after it.</summary>
+    /// <summary>The types of projectiles that are pooled. Others are created for each shot, because they still exist after their flight.</summary>
     private static readonly Type[] POOLED_TYPES = [typeof(Projectile), typeof(ExplodingProjectile), typeof(Rocket), typeof(TargetSeekingMissile)];
 
     private Dictionary<int, ProjectilePool> pools = [];
 
     protected override void OnCreated() => instance = this;
 
-    /// <summary>Fills the pools for all that the two teams may fire.</summary>
+    /// <summary>Fills the pools with projectiles for all weapons of the two teams.</summary>
     public void InitializePools(GameInfoContainer gameInfo)
     {
         pools = [];
@@ -31,7 +31,7 @@ public sealed class ProjectilePoolManager : Component
     public bool IsPooledPrefab(int instanceId) => pools.ContainsKey(instanceId);
 
     /// <summary>
-    /// Makes a shot, or takes a used one from its pool. All shots come from here; the caller sets the shot's source and starts it.
+    /// Creates a projectile or takes a used one from its pool. All shots come from here; the caller sets the shot's source and starts it.
     /// </summary>
     public static Projectile InstantiateProjectile(SceneObject template, Vector3 position, Quaternion rotation)
     {
@@ -52,7 +52,9 @@ public sealed class ProjectilePoolManager : Component
         pool.ReturnToPool(projectile);
     }
 
-    /// <summary>Makes pools for all weapons on a template and below it: second modes, the guns of a vehicle's seats.</summary>
+    /// <summary>
+    /// Makes pools for all weapons on a template and its children, such as second firing modes and the guns of a vehicle's seats.
+    /// </summary>
     private void AddPoolsFor(SceneObject template)
     {
         foreach (var weapon in template.GetAllInChildren<Weapon>(includeInactive: true))

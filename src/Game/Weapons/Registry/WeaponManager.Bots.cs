@@ -7,7 +7,7 @@ public sealed partial class WeaponManager
 {
     private readonly List<WeaponEntry>[] aiPrimary = [[], []], aiSecondary = [[], []], aiAllGear = [[], []], aiSmallGear = [[], []], aiLargeGear = [[], []];
 
-    /// <summary>Works out anew what bots may carry.</summary>
+    /// <summary>Updates the lists of weapons that bots may carry.</summary>
     public void SetupAiWeaponEntries(List<WeaponEntry> entries)
     {
         foreach (var lists in new[] { aiPrimary, aiSecondary, aiAllGear, aiSmallGear, aiLargeGear })
@@ -40,7 +40,10 @@ public sealed partial class WeaponManager
         _ => aiAllGear,
     };
 
-    /// <summary>Picks a weapon that suits in kind and distance, else one that suits in kind, else any. The search begins at a random place.</summary>
+    /// <summary>
+    /// Picks a weapon that fits the strategy in kind and distance, else one that fits in kind, else any. The search begins at a random place in the
+    /// list.
+    /// </summary>
     private static WeaponEntry? GetAiEntry(List<WeaponEntry> entries, AiActorController.LoadoutPickStrategy strategy)
     {
         if (entries.Count == 0)

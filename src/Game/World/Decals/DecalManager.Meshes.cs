@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Keeps all marks of a kind together in one mesh.</summary>
+/// <summary>Keeps all decals of the same kind, such as bullet holes or blood, in a single mesh.</summary>
 public sealed partial class DecalManager
 {
     private const int DECALS_OF_TYPE = 100;
 
-    /// <summary>All marks of one kind, with four corners for each.</summary>
+    /// <summary>The mesh data for all decals of one kind, with four corners for each.</summary>
     public sealed class MeshData
     {
         public Mesh mesh = new();
@@ -41,7 +41,7 @@ public sealed partial class DecalManager
         }
     }
 
-    /// <summary>Makes the mesh for one kind of marks. Marks that are not used yet are specks at the origin, too small to be seen.</summary>
+    /// <summary>Makes the mesh for one kind of decal. Decals that are not used yet lie at the origin, too small to be seen.</summary>
     private MeshData MakeEmpty(string name, int[] triangles)
     {
         var data = new MeshData { verts = new Vector3[maxVerts], normals = new Vector3[maxVerts], uvs = new Vector2[maxVerts], meshNeedsUpdating = true };

@@ -17,12 +17,12 @@ public sealed partial class LevelColorGrading
         new() { hueShift = 80, saturation = 50, contrast = 15, bloomIntensity = 2, bloomThreshold = 0.8f, nightSaturationReductionMultiplier = 0.1f },
     ];
 
-    /// <summary>The colours of one mood. All but the two values for the glow go from −100 to 100.</summary>
+    /// <summary>The colours of one mood. All values except the two for the glow go from −100 to 100.</summary>
     public sealed class GradingData
     {
         public float temperature, tint, hueShift, saturation, brightness, contrast;
         public float bloomIntensity = 1, bloomThreshold = 0.9f;
-        /// <summary>How strongly the night makes this mood paler: 0 not at all, 1 as usual.</summary>
+        /// <summary>How much of the usual loss of colour at night this mood suffers: 0 none, 1 all of it.</summary>
         public float nightSaturationReductionMultiplier = 1;
     }
 }

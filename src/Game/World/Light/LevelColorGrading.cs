@@ -1,11 +1,13 @@
 namespace Game;
 
-/// <summary>The colour grading of a level, by day and by night: one of ten moods, or the level's own.</summary>
+/// <summary>The colour grading of a level, by day and by night. It is one of ten presets, or the level's own.</summary>
 public sealed partial class LevelColorGrading : Component
 {
     public enum Preset { Custom = -1, Default, Bright, Muted, Dark, HotSand, ScorchingFire, CoolIce, FrozenSolid, Moody, Trippy }
 
-    /// <summary>What is added to the colours of every mood: the first after a lost battle, the second otherwise.</summary>
+    /// <summary>
+    /// Changes to the colours of every preset: the first after a lost battle, the second, which changes nothing, at all other times.
+    /// </summary>
     private static readonly GradingData defeat = new() { temperature = -14, saturation = -55, brightness = -9 }, none = new();
 
     public Preset preset;
@@ -29,7 +31,7 @@ public sealed partial class LevelColorGrading : Component
         bloomIntensity = Math.Min(grading.bloomIntensity * 4, 5),
     };
 
-    /// <summary>Sets the colours of all cameras. They come and go with the player, so this is done in each frame.</summary>
+    /// <summary>Applies the colours to all cameras. This is done in each frame, because cameras come and go with the player.</summary>
     protected override void OnLateFrame()
     {
         var isNight = TimeOfDay.instance && !TimeOfDay.instance.IsDay();

@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Puts its object on another layer as soon as it is made, if its template has the wrong one. Layers decide what shots, eyes and feet meet.
+/// Moves its object to another layer as soon as it is created, for templates that are on the wrong one. Layers decide what stops shots, blocks
+/// sight and can be walked on.
 /// </summary>
 public sealed class MoveToLayer : Component
 {

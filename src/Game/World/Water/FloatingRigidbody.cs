@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>Lets a body float: each sample point on its hull that is under water lifts its share of the weight.</summary>
+/// <summary>Makes a body float: each sample point on its hull that is under water lifts a part of its weight.</summary>
 public sealed class FloatingRigidbody : Component
 {
     public const int MIN_SAMPLERS_UNDERWATER_APPLY_DRAG = 2;
 
     public Transform[] floatingSamplers = [];
     public float floatAcceleration = 10;
-    /// <summary>Metres under water from which on a sample point lifts with all its strength.</summary>
+    /// <summary>The depth, in metres, at which a sample point lifts with full force.</summary>
     public float floatDepth = 0.5f;
     public float waterDrag = 2, waterAngularDrag = 2;
 

@@ -3,8 +3,8 @@ using static Game.AiActorController;
 namespace Game;
 
 /// <summary>
-/// When a bot fires. His weapon decides whether he fires in bursts, waits for a lock or drops bombs. Before he fights he throws his comrades
-/// the supplies that they need.
+/// Decides when a bot fires. Depending on his weapon, he fires in bursts, waits for a lock or drops bombs. Before he fights, he throws supplies to
+/// comrades who need them.
 /// </summary>
 internal sealed class Shooting(AiActorController mind)
 {
@@ -12,11 +12,9 @@ internal sealed class Shooting(AiActorController mind)
     private const float SKIP_AIMING_AOE_WEAPON_TARGET_DISTANCE = 30, FORCED_AIM_ERROR = 20, HEAVY_VEHICLE_HEALTH = 2000;
     private const int FRIENDLY_LAYER_MASK = Masks.Bodies | 1 << Vehicle.LAYER;
 
-    /// <summary>Whether the bot holds the trigger.</summary>
+    /// <summary>Whether the bot wants to hold the trigger.</summary>
     public bool fire;
-    /// <summary>
-    /// A value that changes between true and false each time the bot thinks, for weapons that need a new pull of the trigger for each shot.
-    /// </summary>
+    /// <summary>Switches between true and false each time the bot thinks, for weapons whose trigger must be pulled again for each shot.</summary>
     private bool spamFireInput;
     private TimedAction holdDownFireAction = new(1), justFiredAction = new(1.5f), allowInstantReloadAction = new(4);
     private TimedAction meleeChargeAction = new(10), dropBombsAction = new(2), forceAimFireAction = new(4);
@@ -24,7 +22,9 @@ internal sealed class Shooting(AiActorController mind)
 
     private Actor actor => mind.actor;
 
-    /// <summary>Whether the bot fires in this frame. All guns fall silent when the match is decided.</summary>
+    /// <summary>
+    /// Whether the bot really fires in this frame. He does not while he sprints, and nobody does after the match has been decided.
+    /// </summary>
     public bool Fire() => fire && !mind.isSprinting && !GameManager.gameOver;
     public bool Reload() => actor.activeWeapon && actor.activeWeapon.IsEmpty() && Dice.Game.Range(0, 2) == 0;
     public bool JustFired() => !justFiredAction.TrueDone();
@@ -114,8 +114,7 @@ internal sealed class Shooting(AiActorController mind)
     }
 
     /// <summary>
-    /// Whether the locked target is worth a missile. For most vehicles, one missile in the air is enough; only heavy ones without flares get
-    /// more.
+    /// Whether the locked target is worth a missile. One missile in the air is enough for most vehicles; only heavy ones without flares get more.
     /// </summary>
     private static bool IsWorthMissile(TargetTracker tracker)
     {
@@ -154,17 +153,19 @@ internal sealed class Shooting(AiActorController mind)
         StartForceAimFire();
     }
 
-    /// <summary>Starts the time for which the bot waits for a good shot at an enemy. After it he fires even if he aims badly.</summary>
+    /// <summary>Starts the time for which the bot tries to aim well at an enemy. After that he fires even if he aims badly.</summary>
     public void StartForceAimFire() => forceAimFireAction.StartLifetime(Dice.Game.Range(AI_FORCE_FIRE_MIN_TIME, AI_FORCE_FIRE_MAX_TIME));
 
-    /// <summary>The vector from the muzzle to the point at which the bot has to aim to hit the enemy.</summary>
+    /// <summary>The vector from the muzzle to the point at which the bot must aim. It is ahead of a moving enemy.</summary>
     public Vector3 WayToTarget() => mind.targeting.GetTargetAcquiredPosition() - actor.WeaponMuzzlePosition()
         + actor.activeWeapon!.GetLead(actor.Position(), mind.target!.Position(), mind.target.Velocity());
 
     public float GetSwingMagnitude() =>
         (actor.activeWeapon ? actor.activeWeapon.configuration.aiAimSwing : 0) + (actor.parachuteDeployed ? PARAMETERS.AIM_SWING_PARACHUTING : 0);
 
-    /// <summary>Whether the bot aims well enough to shoot. If he has waited too long he shoots anyway, unless he is a pilot, who can attack once more.</summary>
+    /// <summary>
+    /// Whether the bot aims well enough to shoot. If he has waited too long, he shoots anyway, except for pilots, who can make another attack.
+    /// </summary>
     private bool IsOnTarget(Vector3 way, Vector3 ahead, Weapon weapon)
     {
         var side = Vector3.Cross(ahead, Vector3.UnitY).Normalized();

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Asks for a bot's paths. Whoever sends him somewhere does it through these calls; the path is found some frames later, and
+/// Requests a bot's paths. Everything that sends him somewhere does so through these methods; the path is found some frames later, and
 /// <see cref="Walking"/> follows it.
 /// </summary>
 internal sealed class Wayfinding(AiActorController mind, Walking walking)
@@ -14,21 +14,19 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
     private PathRequester seeker = null!;
     /// <summary>Whether the bot has asked for a path and waits for the answer.</summary>
     public bool calculatingPath;
-    /// <summary>Whether only calls that override the bot's usual movement can send him somewhere.</summary>
+    /// <summary>Whether the bot's usual movement is overridden. Then only calls with isMovementOverride can send him somewhere.</summary>
     public bool isDefaultMovementOverridden;
-    /// <summary>Points to go to after the end of the path that is being searched for.</summary>
+    /// <summary>Points to visit after the end of the path that is being searched for.</summary>
     private readonly List<Vector3> pathAppendedNodes = [];
     public Vector3 lastGotoPoint;
     private PathfindingBox.Type requestedGraphType;
     private bool usesAlternativePath;
     public bool swimmingToShore;
     private bool swam;
-    /// <summary>
-    /// How many paths the bot has asked for that are still being looked for, but will be ignored because he no longer needs them.
-    /// </summary>
+    /// <summary>The number of pending path requests whose results will be ignored, because the bot no longer needs them.</summary>
     private int outdatedAnswers;
     private TriNode? cachedTargetNode;
-    /// <summary>The check for the next path that is found. The bot ignores the path when this returns false.</summary>
+    /// <summary>Checks the next path that is found. If it returns false, the bot ignores the path.</summary>
     private Func<NavPath, bool>? verifyPathCallback;
     private Func<NavPath, bool>? verifyIsNotUnderwater;
 
@@ -52,7 +50,8 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
             ? PathfindingBox.Type.Boat : PathfindingBox.Type.Infantry;
 
     /// <summary>
-    /// Hands the bot's movement over to somebody else. He no longer looks for a way of his own, or the first command would have no effect.
+    /// Overrides the bot's usual movement: from now on only calls with isMovementOverride can send him somewhere. Also cancels his own search for a
+    /// path, since it would block the first such call.
     /// </summary>
     public void OverrideDefaultMovement()
     {
@@ -63,10 +62,12 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
 
     public void Goto(Vector3 destination, bool isMovementOverride = false) => Goto(destination, null, GetPathfindingGraphType(), isMovementOverride);
 
-    /// <summary>Sends the bot to a place even while he is looking for a way to another one. <see cref="Goto(Vector3, bool)"/> does nothing then.</summary>
+    /// <summary>
+    /// Sends the bot to a place even while he is waiting for another path. <see cref="Goto(Vector3, bool)"/> does nothing in that case.
+    /// </summary>
     public void Send(Vector3 destination) => Goto(new Squad.MovePathSegment(destination), isMovementOverride: false);
 
-    /// <summary>Sends the bot along one leg of his squad's path, even while he is looking for a way to another place.</summary>
+    /// <summary>Sends the bot along one part of his squad's path, even while he is waiting for another path.</summary>
     public void Goto(Squad.MovePathSegment segment, bool isMovementOverride)
     {
         if (!isDefaultMovementOverridden || isMovementOverride)
@@ -74,7 +75,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         Goto(segment.destination, segment.appendedNodes, segment.forceGraphType ? segment.graphType : GetPathfindingGraphType(), isMovementOverride);
     }
 
-    /// <summary>Sends the bot to a place. He goes on along his old path until the new one is known.</summary>
+    /// <summary>Sends the bot to a place. He follows his old path until the new one is found.</summary>
     public void Goto(Vector3 destination, List<Vector3>? appendedNodes, PathfindingBox.Type graphType, bool isMovementOverride)
     {
         mind.combatMovementHasOverridenLeaderPath = false;
@@ -107,12 +108,12 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
     }
 
     /// <summary>
-    /// Where a driver's path ends. If the destination is far from all water or roads, the path ends where these come nearest to it.
+    /// The end of a driver's path. If the destination is far from water or roads, this is the nearest place that the vehicle can reach.
     /// </summary>
     private static Vector3 EndForDriver(Vector3 destination, PathfindingBox.Type graphType) =>
         PathfindingManager.FindClosestNode(destination, graphType) is { } node && Vector3.Distance(node.Position, destination) > MAX_END_DISTANCE ? node.Position : destination;
 
-    /// <summary>Sends the bot straight to a place, whatever lies between.</summary>
+    /// <summary>Sends the bot to a place in a straight line, whatever lies between.</summary>
     public void GotoDirect(Vector3 targetPoint, bool isMovementOverride = false)
     {
         if (isDefaultMovementOverridden && !isMovementOverride)
@@ -132,7 +133,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
     }
 
     /// <summary>
-    /// Sends the bot after a goal that moves. As long as it stays within the last triangle of his path he needs no new one.
+    /// Sends the bot after a moving goal. He needs no new path as long as the goal stays within the last triangle of his old one.
     /// </summary>
     public void GotoCheckCachedTargetNode(Vector3 targetPoint, bool isMovementOverride)
     {
@@ -166,7 +167,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         Goto(lastGotoPoint, [.. pathAppendedNodes], GetPathfindingGraphType(), isMovementOverride: false);
     }
 
-    /// <summary>Gives a bot who has fallen into the water a new path: the old one leads on over the pier above him.</summary>
+    /// <summary>Gives a bot who has fallen into the water a new path, since his old one may run along a pier above him.</summary>
     public void LeaveWater()
     {
         var swims = actor.IsSwimming();
@@ -192,7 +193,9 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
     private void SetRoutePenalty(uint penalty) =>
         seeker.TagPenalty[FIRST_TEAM_ROUTE_TAG + actor.team] = seeker.TagPenalty[COMMON_ROUTE_TAG] = penalty;
 
-    /// <summary>Ignores the path that the bot has asked for: he asked on foot and now sits in a vehicle, or asked in an earlier life.</summary>
+    /// <summary>
+    /// Ignores the answer to the bot's last path request, because it was made on foot before he got into a vehicle, or in an earlier life.
+    /// </summary>
     public void ForgetPathRequest()
     {
         if (!calculatingPath)
@@ -265,10 +268,10 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         }
     }
 
-    /// <summary>Whether the bot's side went through this place before, so that the enemy may expect it there.</summary>
+    /// <summary>Whether the bot's side has used this place as a route before, so that the enemy may expect it there.</summary>
     public bool IsKnownRoute(NavNode node) => node.Tag == FIRST_TEAM_ROUTE_TAG + actor.team || node.Tag == COMMON_ROUTE_TAG;
 
-    /// <summary>Makes the bot refuse the next path if it ends under water: a leader on dry ground must not pull his men there.</summary>
+    /// <summary>Makes the bot ignore the next path if it ends under water: a leader on dry ground must not lead his men there.</summary>
     public void StayAboveWater() => verifyPathCallback = verifyIsNotUnderwater ??= VerifyPathDestinationIsNotUnderwater;
     private bool VerifyPathDestinationIsNotUnderwater(NavPath path) => actor.seat || path.Nodes[^1].Tag != UNDERWATER_TAG;
 
@@ -281,7 +284,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
             seeker.ExactEnd = false;
     }
 
-    /// <summary>Sends the bot away from a place, no matter where.</summary>
+    /// <summary>Sends the bot away from a place, in any direction.</summary>
     public void FleeFrom(Vector3 fleePoint)
     {
         if (actor.seat)
@@ -297,7 +300,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         walking.lastWaypoint = actor.Position();
     }
 
-    /// <summary>Makes the bot ask for paths that this vehicle can take.</summary>
+    /// <summary>Makes the bot request only paths that this vehicle can take.</summary>
     public void TakeWheel(Vehicle vehicle)
     {
         seeker.Radius.Radius = vehicle.pathingRadius;

@@ -42,7 +42,7 @@ public sealed partial class ScriptedPathSeeker
     public Vector3 GetInterpolatedHeadLookAtPoint() => interpolateHeadPositionAction.TrueDone() ? modifierData.headLookAtPoint
         : Vector3.Lerp(modifierData.prevHeadLookAtPoint, modifierData.headLookAtPoint, interpolateHeadPositionAction.Ratio());
 
-    /// <summary>How much the head turns to the point that it looks at, from 0 to 1.</summary>
+    /// <summary>How far the head turns to the point that the walker looks at, from 0 to 1.</summary>
     public float GetInterpolatedHeadIKWeight()
     {
         var turned = interpolateHeadWeightAction.TrueDone() ? 1 : interpolateHeadWeightAction.Ratio();
@@ -80,7 +80,7 @@ public sealed partial class ScriptedPathSeeker
     }
 
     /// <summary>
-    /// The point to look at: the next corner or, shortly before the walker reaches it, a point on the stretch of path behind that corner.
+    /// The point to look at: the next corner of the path or, shortly before the walker reaches it, a point on the stretch after that corner.
     /// </summary>
     private Vector3 LookAhead(Vector3 target, Vector3 place, float left, float walked, float speed)
     {

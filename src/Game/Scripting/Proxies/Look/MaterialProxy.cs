@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The look of a surface. Its values are named, or numbered by Animator.StringToHash.</summary>
+/// <summary>How a surface looks. Its values are found by name, or by the number that Animator.StringToHash returns for the name.</summary>
 [Proxy("Material")]
 public static class MaterialProxy
 {
@@ -11,7 +11,7 @@ public static class MaterialProxy
         public Texture? mainTexture { get => self.MainTexture; set => self.MainTexture = value; }
         public Vector2 mainTextureScale { get => self.GetTextureScale("_MainTex"); set => self.SetTextureScale("_MainTex", value); }
         public Vector2 mainTextureOffset { get => self.GetTextureOffset("_MainTex"); set => self.SetTextureOffset("_MainTex", value); }
-        /// <summary>The material's place in the order of drawing: lower numbers are drawn first; from 3000 on, surfaces are transparent.</summary>
+        /// <summary>When surfaces with this material are drawn: lower numbers come first. From 3000 on, surfaces are transparent.</summary>
         public int renderQueue { get => self.RenderQueue; set => self.RenderQueue = value; }
         public string[] shaderKeywords
         {
@@ -30,7 +30,7 @@ public static class MaterialProxy
         public bool HasProperty(string propertyName) => self.Has(propertyName);
         public bool HasProperty(int nameID) => self.Has(self.Named(nameID));
         public void CopyPropertiesFromMaterial(Material? mat) => self.CopyValuesFrom(mat!);
-        /// <summary>Blends two other materials into this one: t = 0 is the first, t = 1 the second.</summary>
+        /// <summary>Sets this material to a mixture of two others: t = 0 is the first, t = 1 the second.</summary>
         [Name("Lerp")] public void Mix(Material? start, Material? end, float t) => self.Lerp(start!, end!, t);
 
         public Color GetColor(string name) => self.GetColor(name);
@@ -97,10 +97,10 @@ public static class MaterialProxy
 
     [Constructor] public static Material New(Material? source) => source is null ? new() : new(source);
 
-    /// <summary>The names that this game's shaders know.</summary>
+    /// <summary>The names of the values that this game's shaders have, by their hash.</summary>
     private static readonly Dictionary<int, string> names = new[] { "_Color", "_MainTex", "_BumpMap", "_DetailTex", "_DetailUv", "_EmissionColor", "_Exposure", "_AtmosphereThickness", "_SunSize", "_SkyTint", "_GroundColor" }
         .ToDictionary(Animator.StringToHash);
 
-    /// <summary>The name behind a number of StringToHash. A number of no known name is used as a name itself.</summary>
+    /// <summary>The name for a number that StringToHash returned. If no known name fits, it is made of the number itself, such as "#123".</summary>
     private static string Named(this Material self, int hash) => names.GetValueOrDefault(hash) ?? self.Names.FirstOrDefault(name => Animator.StringToHash(name) == hash) ?? $"#{hash}";
 }

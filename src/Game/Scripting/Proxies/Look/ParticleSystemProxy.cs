@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows many small images that fly: smoke, sparks, leaves.</summary>
+/// <summary>An effect made of many small moving images, such as smoke, sparks or leaves.</summary>
 [Proxy("ParticleSystem")]
 public static class ParticleSystemProxy
 {
@@ -16,13 +16,13 @@ public static class ParticleSystemProxy
         public bool useAutoRandomSeed { get => self.UseAutoRandomSeed; set => self.UseAutoRandomSeed = value; }
         public void Play(bool withChildren = true) => self.Play(withChildren);
         public void Pause(bool withChildren = true) => self.Pause(withChildren);
-        /// <summary>Stops making new particles; those that exist go on.</summary>
+        /// <summary>Stops making new particles. Existing ones remain until their life ends.</summary>
         public void Stop(bool withChildren = true) => self.Stop(withChildren);
         public void Clear(bool withChildren = true) => self.Clear(withChildren);
         [Name("IsAlive")] public bool StillLives(bool withChildren = true) => self.IsStillAlive(withChildren);
         public void Emit(int count) => self.Emit(count);
         /// <summary>
-        /// Moves the effect forward by <c>t</c> seconds at once, and pauses it there. With <c>restart</c> it begins anew before that.
+        /// Advances the effect by <c>t</c> seconds at once and pauses it there. With <c>restart</c>, it first returns to its beginning.
         /// </summary>
         public void Simulate(float t, bool withChildren = true, bool restart = true, bool fixedTimeStep = true) => self.Simulate(t, withChildren, restart, fixedTimeStep);
     }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What soldiers wear.</summary>
+/// <summary>How the soldiers of a side look: their bodies, and the arms and leg that the player sees of himself.</summary>
 [Proxy("ActorSkin")]
 public static class ActorSkinProxy
 {

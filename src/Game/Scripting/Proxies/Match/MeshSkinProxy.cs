@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A mesh and its materials. The material whose number is given takes the colour of the side.</summary>
+/// <summary>A mesh and its materials. The material with the number <c>teamMaterial</c> is shown in the colour of the soldier's side.</summary>
 [Proxy("MeshSkin")]
 public static class MeshSkinProxy
 {

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>How shots scatter more while the trigger is held. Change your copy and give it back to the weapon.</summary>
+/// <summary>
+/// How much the spread of a weapon grows while it keeps firing. Scripts get a copy: change it, then assign it to the weapon again.
+/// </summary>
 [Proxy("FollowupSpread")]
 public static class WFollowupSpreadProxy
 {

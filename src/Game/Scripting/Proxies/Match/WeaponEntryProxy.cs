@@ -13,7 +13,7 @@ public static class WeaponEntryProxy
         public string[] tags => self.tags;
         public bool isUsableByAi => self.usableByAi;
 
-        /// <summary>Makes a copy of the weapon that can be looked at but not fired.</summary>
+        /// <summary>Makes a copy of the weapon that is only for show and cannot fire.</summary>
         public SceneObject? InstantiateImposter(Vector3 position, Quaternion rotation)
         {
             var root = self.prefab!.Get<Weapon>()!.CreateTpImposter(out var seen);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Tells a scripted mode which point changed hands.</summary>
+/// <summary>The data that a scripted game mode gets when a point has changed its owner.</summary>
 [Proxy("SgmPointCapturedArgs")]
 public static class SgmPointCapturedArgsProxy
 {

@@ -2,14 +2,16 @@ using MoonSharp.Interpreter;
 
 namespace Game;
 
-/// <summary>Something that happens. <c>event.AddListener(self, "OnIt")</c> calls the script's method OnIt each time.</summary>
+/// <summary>
+/// An event that scripts can listen to. After <c>event.AddListener(self, "OnIt")</c>, it calls the script's method OnIt each time it happens.
+/// </summary>
 [Proxy("ScriptEvent")]
 public static class ScriptEventProxy
 {
     extension(ScriptEvent self)
     {
         /// <summary>
-        /// Calls this method of the script whenever the event happens. The method finds the data as CurrentEvent.listenerData.
+        /// Calls this method of the script each time the event happens. The method can read the data as CurrentEvent.listenerData.
         /// </summary>
         public void AddListener(DynValue script, string methodName, DynValue listenerData) => self.AddListener(ScriptedBehaviourFromLuaValue(script), methodName, listenerData);
         public void RemoveListener(DynValue script, string methodName) => self.RemoveListener(ScriptedBehaviourFromLuaValue(script), methodName);

@@ -1,38 +1,40 @@
 namespace Game;
 
-/// <summary>What happens in a match. The words in brackets are the values that a listener is given.</summary>
+/// <summary>The events of a match. The words in brackets are the values that a listener gets.</summary>
 [Proxy("GameEvents")]
 public static class TolvanscriptEventsProxy
 {
     extension(TolvanscriptEvents self)
     {
-        /// <summary>Somebody died (actor, killer, isSilentKill). A silent kill counts for nobody.</summary>
+        /// <summary>Somebody died (actor, killer, isSilentKill). A silent kill is credited to nobody.</summary>
         public ScriptEvent onActorDied => self.onActorDied;
-        /// <summary>Somebody came to life (actor).</summary>
+        /// <summary>Somebody spawned (actor).</summary>
         public ScriptEvent onActorSpawn => self.onActorSpawn;
         /// <summary>Somebody joined during the match (actor). Those who are there from the beginning are in ActorManager.actors.</summary>
         public ScriptEvent onActorCreated => self.onActorCreated;
-        /// <summary>Somebody is about to come to life with these weapons (actor, loadout, strategy), which may still be changed. The player has no strategy.</summary>
+        /// <summary>
+        /// Somebody is about to spawn with these weapons (actor, loadout, strategy). Listeners may still change them. The player has no strategy.
+        /// </summary>
         public ScriptEvent onActorSelectedLoadout => self.onActorSelectedLoadout;
-        /// <summary>A point belongs to nobody now (capturePoint, previousOwner).</summary>
+        /// <summary>A point has become neutral (capturePoint, previousOwner).</summary>
         public ScriptEvent onCapturePointNeutralized => self.onCapturePointNeutralized;
-        /// <summary>A point was taken (capturePoint, newOwner).</summary>
+        /// <summary>A point was captured (capturePoint, newOwner).</summary>
         public ScriptEvent onCapturePointCaptured => self.onCapturePointCaptured;
-        /// <summary>A squad came together (squad).</summary>
+        /// <summary>A squad was formed (squad).</summary>
         public ScriptEvent onSquadCreated => self.onSquadCreated;
-        /// <summary>A squad has nothing to do (squad). Whoever consumes this gives it an order himself.</summary>
+        /// <summary>A squad has nothing to do (squad). A listener that consumes this event must give the squad an order itself.</summary>
         public ScriptEvent onSquadRequestNewOrder => self.onSquadRequestNewOrder;
         /// <summary>A squad got a new order (squad, order).</summary>
         public ScriptEvent onSquadAssignedNewOrder => self.onSquadAssignedNewOrder;
-        /// <summary>A shot begins to fly (projectile).</summary>
+        /// <summary>A shot was fired (projectile).</summary>
         public ScriptEvent onProjectileSpawned => self.onProjectileSpawned;
-        /// <summary>A side has won (winner). Whoever consumes this keeps the match going.</summary>
+        /// <summary>A side has won (winner). A listener that consumes this event keeps the match going.</summary>
         public ScriptEvent onMatchEnd => self.onMatchEnd;
         /// <summary>Something blew up (position, range, source).</summary>
         public ScriptEvent onExplosion => self.onExplosion;
         /// <summary>A vehicle came into the match (vehicle, spawner). Some come without a spawner.</summary>
         public ScriptEvent onVehicleSpawn => self.onVehicleSpawn;
-        /// <summary>A fixed weapon is ready (turret, spawner).</summary>
+        /// <summary>A fixed weapon is ready to be used (turret, spawner).</summary>
         public ScriptEvent onTurretActivated => self.onTurretActivated;
     }
 

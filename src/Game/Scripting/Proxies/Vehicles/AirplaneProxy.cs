@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A plane, with the settings that lift, drive and turn it.</summary>
+/// <summary>A plane, with settings for its lift, engine and steering.</summary>
 [Proxy("Airplane")]
 public static class AirplaneProxy
 {
@@ -18,16 +18,16 @@ public static class AirplaneProxy
         public float rollSensitivity { get => self.rollSensitivity; set => self.rollSensitivity = value; }
         public float controlWhenBurning { get => self.controlWhenBurning; set => self.controlWhenBurning = value; }
         public float throttleEngineAudioPitchControl { get => self.throttleEngineAudioPitchControl; set => self.throttleEngineAudioPitchControl = value; }
-        /// <summary>Metres above ground or water.</summary>
+        /// <summary>The height above ground or water, in metres.</summary>
         public float altitude { get => self.altitude; set => self.altitude = value; }
-        /// <summary>Factor for the height at which bots fly the plane.</summary>
+        /// <summary>A factor for the height at which bots fly the plane.</summary>
         public float flightAltitudeMultiplier { get => self.flightAltitudeMultiplier; set => self.flightAltitudeMultiplier = value; }
         public bool airbrake { get => self.airbrake; set => self.airbrake = value; }
         public bool gearsRetracted { get => self.gearsRetracted; set => self.gearsRetracted = value; }
         public bool isAirborne { get => self.isAirborne; set => self.isAirborne = value; }
-        /// <summary>Where the engine pushes the plane.</summary>
+        /// <summary>The point where the engine pushes the plane.</summary>
         public Transform? thruster { get => self.thruster; set => self.thruster = value; }
-        /// <summary>Objects that are there only while the wheels are out.</summary>
+        /// <summary>Objects that are only there while the landing gear is out.</summary>
         public SceneObject[] landingGearActivationObjects { get => self.landingGearActivationObjects; set => self.landingGearActivationObjects = value; }
     }
 

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>A vehicle that moves as its animations do, for instance one that walks.</summary>
+/// <summary>A vehicle that is moved by its animations, for instance one that walks.</summary>
 [Proxy("AnimationDrivenVehicle")]
 public static class AnimationDrivenVehicleProxy
 {
     extension(AnimationDrivenVehicle self)
     {
-        /// <summary>Number of steps over which the driver's steering is averaged.</summary>
+        /// <summary>The number of physics steps over which the driver's steering is averaged.</summary>
         public int inputSmoothness { get => self.inputSmoothness; set => self.inputSmoothness = value; }
         /// <summary>Whether the vehicle is steered like a plane.</summary>
         public bool planeInput { get => self.planeInput; set => self.planeInput = value; }

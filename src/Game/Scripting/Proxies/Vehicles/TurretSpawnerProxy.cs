@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>A place with a fixed weapon for each side.</summary>
+/// <summary>
+/// A place with a fixed weapon, such as a machine gun. Each side has its own there; the one of the side that holds the point can be used.
+/// </summary>
 [Proxy("TurretSpawner")]
 public static class TurretSpawnerProxy
 {

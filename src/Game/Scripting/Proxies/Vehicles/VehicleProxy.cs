@@ -1,22 +1,22 @@
 namespace Game;
 
-/// <summary>Anything with seats, turrets among them. Its weapons belong to its seats.</summary>
+/// <summary>Anything with seats, including turrets. Its weapons belong to its seats.</summary>
 [Proxy("Vehicle")]
 public static class VehicleProxy
 {
     extension(Vehicle self)
     {
         public string name => self.name;
-        /// <summary>The side that uses the vehicle.</summary>
+        /// <summary>The side that owns the vehicle.</summary>
         public int team => self.ownerTeam;
         public List<Seat> seats => self.seats;
         public Actor? driver => self.Driver();
         public Rigidbody? rigidbody => self.rigidbody;
-        /// <summary>The vehicle's health. Setting it neither sets the vehicle on fire nor destroys it; Damage does.</summary>
+        /// <summary>The vehicle's health. Changing it neither sets the vehicle on fire nor destroys it; use Damage for that.</summary>
         public float health { get => self.health; set => self.health = value; }
         public float maxHealth { get => self.maxHealth; set => self.maxHealth = value; }
         public float playerDistance => self.playerDistance;
-        /// <summary>Metres that others keep away from the vehicle.</summary>
+        /// <summary>How many metres others keep away from the vehicle.</summary>
         public float avoidanceRadius => self.GetAvoidanceCoarseRadius();
         public bool isDead => self.dead;
         public bool isBurning => self.burning;
@@ -36,7 +36,7 @@ public static class VehicleProxy
         public bool isTrackedByMissile => self.IsBeingTrackedByMissile();
         public IEnumerable<Projectile> GetTrackingMissiles() => self.trackingMissiles;
         public void Damage(Actor? source, float amount) => self.Damage(source, amount);
-        /// <summary>Repairs the vehicle; false when nothing was broken.</summary>
+        /// <summary>Repairs the vehicle. Returns false if it was not damaged.</summary>
         public bool Repair(float amount) => self.Repair(amount);
         public Seat? GetEmptySeat(bool allowDriverSeat) => self.GetEmptySeat(allowDriverSeat);
     }

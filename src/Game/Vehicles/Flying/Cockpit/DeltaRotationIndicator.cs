@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A needle that shows how far one object is turned against another, such as a turret against its hull.</summary>
+/// <summary>A needle that shows the angle between two objects, such as a turret and its hull.</summary>
 public sealed class DeltaRotationIndicator : Component
 {
     public Transform? target, relativeTo;
@@ -19,6 +19,6 @@ public sealed class DeltaRotationIndicator : Component
         }
     }
 
-    /// <summary>The same angle as a number from 0 to 360.</summary>
+    /// <summary>Converts an angle to the range from 0 to 360.</summary>
     private static float Wrap(float degrees) => (degrees % 360 + 360) % 360;
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The helicopter's instruments on the screen in front of its pilot: speed, climb, altitude, and lamps for hovering and flares.</summary>
+/// <summary>The instruments that a helicopter's pilot sees on his screen: speed, climb rate, altitude, and lamps for hovering and flares.</summary>
 public sealed class HelicopterHud : Component
 {
     public Helicopter? helicopter;
