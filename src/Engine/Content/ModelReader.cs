@@ -24,7 +24,7 @@ public static class ModelReader
     private const long mostValues = 5_000_000;
 
     /// <summary>
-    /// Reads the mesh of a body without its skeleton, for clothes that are worn by another body with the same bones in the same order.
+    /// Reads the mesh of a body without its skeleton, for clothes worn by another body whose bones are in the same order.
     /// </summary>
     public static Mesh ReadBody(string file)
     {
@@ -198,8 +198,8 @@ public static class ModelReader
     }
 
     /// <summary>
-    /// Reads a list as a whole if its layout in the file is the same as in memory. Most lists do, and this is many times faster. Null for all
-    /// others.
+    /// Copies a list from the file as a whole if its layout there is the same as in memory. Most lists can be copied, which is many times
+    /// faster than reading value by value. Null for all others.
     /// </summary>
     private static T[]? Whole<T>(Accessor list, EncodingType encoding) where T : unmanaged =>
         list.Encoding == encoding && !list.IsSparse && list.SourceBufferView is { } view && list.ByteLength == list.Count * Unsafe.SizeOf<T>()

@@ -133,7 +133,9 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
         // A field for any component doesn't mean the transform, which every node has.
         node as T ?? node.Components.Skip(typeof(T) == typeof(Component) ? 1 : 0).OfType<T>().FirstOrDefault() ?? throw new ContentException($"\"{name}\" has no {typeof(T).Name}", place);
 
-    /// <summary>Refuses an object with one of the game's own services to a pack, even if it comes from one of the game's templates.</summary>
+    /// <summary>
+    /// Does not let a pack use an object that contains one of the game's own services, not even one from a template of the game.
+    /// </summary>
     private SceneObject? Admit(SceneObject? root, XObject place)
     {
         if (isOfPack && root is not null)
@@ -266,8 +268,8 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
 
     /// <summary>Applies a child element to an object: another object below it, or a component.</summary>
     /// <param name="children">
-    /// Children that came with the template. One that an element has meant is taken out of the list, and so is a component out of
-    /// <paramref name="components"/>.
+    /// Children that came with the template. If the element changes one of them, that child is removed from the list, and a component in
+    /// the same way from <paramref name="components"/>.
     /// </param>
     private void FillWith(SceneObject target, XElement element, List<Transform> children, Transform[] deeper, List<Component> components)
     {

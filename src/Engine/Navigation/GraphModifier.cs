@@ -1,7 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// An object in the level that adds something to the graphs, such as a ladder. It is called when they are new, and saved with them.
+/// A component that adds something to the navigation graphs, such as a ladder. It is called when the graphs were built, and its data are
+/// saved with them.
 /// </summary>
 public abstract class GraphModifier : Component
 {

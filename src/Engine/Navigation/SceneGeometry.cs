@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Gives scans the triangles of the running scene: either of what is solid or of what is drawn. Boats need the second, as they go on the
-/// surface of the water.
+/// Gives navigation scans the triangles of the running scene: either of what is solid or of what is drawn. Boats need the second, as they
+/// move on the surface of the water.
 /// </summary>
 public sealed class SceneGeometry : INavGeometry
 {

@@ -9,14 +9,20 @@ public sealed partial class ParticleSystem
     private const int systemsInPiece = 16;
     /// <summary>How many metres an object can move in one frame and still leave a trail: one that moves farther was put somewhere else.</summary>
     private const float longestStep = 20;
-    /// <summary>Seconds after which an effect looks the same, however much longer it goes on.</summary>
+    /// <summary>
+    /// The most seconds of an effect that <see cref="Simulate"/> works out. After that time effects no longer change their look.
+    /// </summary>
     private const float longestPast = 100;
     private static readonly Action<int> advancePiece = AdvancePiece;
-    /// <summary>The systems that have something to do. A battle has thousands of muzzles, and few of them flash.</summary>
+    /// <summary>
+    /// The particle systems that are playing or still have particles. A battle has thousands of muzzle flashes, but only a few are active
+    /// at once.
+    /// </summary>
     private static readonly List<ParticleSystem> active = [];
     private static bool isStarted;
     /// <summary>
-    /// The particle systems below an object, while a call goes through them. The list is kept, as weapons play their flashes all the time.
+    /// The particle systems of an object and everything below it, while a call is passed on to them. The list is reused, as weapons play
+    /// their flashes all the time.
     /// </summary>
     private static readonly List<ParticleSystem> family = [];
     private readonly ParticleFlight flight = new();
@@ -88,10 +94,10 @@ public sealed partial class ParticleSystem
             Bear(null, null);
     }
 
-    /// <summary>Makes one particle that lies as the rotation says, and does not turn to the camera.</summary>
+    /// <summary>Makes one particle with this rotation. It does not turn towards the camera.</summary>
     public void Emit(Vector3 position, Quaternion rotation) => Bear(position, rotation);
 
-    /// <summary>Lets an effect run for some time at once, as if it had begun before anybody looked, and pauses it.</summary>
+    /// <summary>Advances an effect by some seconds at once, as if it had begun earlier, and pauses it.</summary>
     public void Simulate(float seconds, bool withChildren = true, bool restart = true, bool fixedTimeStep = true)
     {
         if (restart)

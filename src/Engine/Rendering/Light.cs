@@ -22,7 +22,7 @@ public sealed class Light : Component
     public float SpotAngle { get; set; } = 30;
     /// <summary>A bit for each layer that this light falls on.</summary>
     public int CullingMask { get; set; } = -1;
-    /// <summary>A bit for each layer whose solid objects block the light of a lamp, once the lamp stands still.</summary>
+    /// <summary>A bit for each layer whose solid objects block the light of a lamp. They only do so while the lamp stands still.</summary>
     public int WallLayers { get; set; } = 1;
     /// <summary>How dark the shadows of this light are, 0 to 1.</summary>
     public float ShadowStrength { get; set; } = 1;

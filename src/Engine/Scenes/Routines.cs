@@ -19,8 +19,7 @@ public sealed class Routine
 }
 
 /// <summary>
-/// Continues the routines of all components, in the order in which they were started. Each goes on at the place of the frame that it waits
-/// for.
+/// Continues the routines of all components, in the order in which they were started, each at the point of the frame that it waits for.
 /// </summary>
 internal static class Routines
 {

@@ -12,8 +12,8 @@ public enum LoadMode { Single, Additive }
 public sealed class SceneLoad
 {
     /// <summary>
-    /// How many steps are done in one frame; a step makes one object or sets the fields of one component. Once a file had to be read, the
-    /// rest waits for the next frame.
+    /// How many steps are done in one frame; a step makes one object or sets the fields of one component. After a step that had to read a
+    /// file, the rest waits for the next frame.
     /// </summary>
     private const int stepsInFrame = 100;
 

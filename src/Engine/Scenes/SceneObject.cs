@@ -51,7 +51,10 @@ public sealed class SceneObject : EngineObject
     /// <summary>The object's own switch; <see cref="IsActive"/> tells whether all its parents are on too.</summary>
     public bool ActiveSelf => activeSelf;
     public bool IsActive { get; private set; }
-    /// <summary>Whether a component here listens to what its colliders, or those of its body, bump into.</summary>
+    /// <summary>
+    /// Whether a component on this object wants to be told about collisions: those of this object's colliders or, if it has a body, those
+    /// of all the body's colliders.
+    /// </summary>
     internal bool HearsTouches { get; private set; }
 
     /// <summary>The names of all objects from the root down to this one, for lines in the log.</summary>
@@ -249,7 +252,9 @@ public sealed class SceneObject : EngineObject
         Transform.Refresh();
     }
 
-    /// <summary>Finds out which objects are active after a change here or above, and collects the components that must be told.</summary>
+    /// <summary>
+    /// Updates which objects are active after a change to this object or a parent, and collects the components that must be notified.
+    /// </summary>
     internal void CollectChanged(List<Component> changed, bool parentActive)
     {
         var active = activeSelf && !held && parentActive;

@@ -57,7 +57,9 @@ public static partial class Scenes
         return roots;
     }
 
-    /// <summary>Runs before all other resets: objects that are destroyed may still use the statics of others.</summary>
+    /// <summary>
+    /// Unloads all scenes. This runs before all other resets, because objects that are destroyed may still use the statics of others.
+    /// </summary>
     [ResetsStatics(-1)]
     private static void Reset()
     {

@@ -42,7 +42,7 @@ public sealed class Transform : Component
 
     public Vector3 LocalScale { get => localScale; set { localScale = value; Touch(); } }
 
-    /// <summary>Pitch, yaw and roll in degrees, within the parent.</summary>
+    /// <summary>Pitch, yaw and roll in degrees, relative to the parent.</summary>
     public Vector3 LocalAngles
     {
         get
@@ -95,7 +95,7 @@ public sealed class Transform : Component
 
     private bool IsTurnedByParent => Parent is not null && !Parent.Rotation.IsIdentity;
 
-    /// <summary>Scale in the world. Where a turned object has a stretched parent, three numbers cannot say it exactly.</summary>
+    /// <summary>Scale in the world. It is only approximate if a rotated object has a parent that is stretched.</summary>
     public Vector3 Scale
     {
         get
@@ -118,9 +118,9 @@ public sealed class Transform : Component
     internal bool IsUnscaled { get { Update(); return unscaled; } }
 
     /// <summary>
-    /// A ball in which the object certainly is: its middle, and the radius as W, infinite when that is not known. It is found from the
-    /// nearest parent whose place is known, without working out any other: most of what a crowd carries is too far away, or behind the
-    /// player, for its exact place to matter.
+    /// A sphere that certainly contains this object's position: the centre, and the radius as W, infinite when it is not known. It is found
+    /// from the nearest parent whose position is up to date, without updating any other: most of what a crowd carries is too far away, or
+    /// behind the player, for its exact position to matter.
     /// </summary>
     internal Vector4 Whereabouts
     {
@@ -141,10 +141,10 @@ public sealed class Transform : Component
 
     public Vector3 ToWorldPoint(Vector3 local) => Vector3.Transform(local, ToWorld);
     public Vector3 ToLocalPoint(Vector3 world) => Vector3.Transform(world, ToLocal);
-    /// <summary>Turns a direction into the world; its length stays the same.</summary>
+    /// <summary>Converts a direction relative to this object into a direction in the world. Its length stays the same.</summary>
     public Vector3 ToWorldDirection(Vector3 local) => Vector3.Transform(local, Rotation);
     public Vector3 ToLocalDirection(Vector3 world) => Vector3.Transform(world, Quaternion.Inverse(Rotation));
-    /// <summary>Turns and scales a vector into the world.</summary>
+    /// <summary>Converts a vector relative to this object into a vector in the world: rotates and scales it.</summary>
     public Vector3 ToWorldVector(Vector3 local) => Vector3.TransformNormal(local, ToWorld);
     public Vector3 ToLocalVector(Vector3 world) => Vector3.TransformNormal(world, ToLocal);
 
@@ -154,7 +154,7 @@ public sealed class Transform : Component
         Rotation = worldRotation;
     }
 
-    /// <summary>Sets position and rotation within the parent at once, as animations do for each bone.</summary>
+    /// <summary>Sets position and rotation relative to the parent at once, as animations do for each bone.</summary>
     internal void SetLocalPlace(Vector3 position, Quaternion turn)
     {
         (localPosition, localRotation, anglesKnown) = (position, turn, false);
@@ -163,14 +163,14 @@ public sealed class Transform : Component
 
     public void LookAt(Vector3 target) => LookAt(target, Vector3.UnitY);
 
-    /// <summary>Turns the object to a place. If it stands there itself, it stays as it is.</summary>
+    /// <summary>Rotates the object so that it faces a point. Does nothing if the object is at that point itself.</summary>
     public void LookAt(Vector3 target, Vector3 up)
     {
         if ((target - Position).Normalized() is var way && way != Vector3.Zero)
             Rotation = Maths.Look(way, up);
     }
 
-    /// <summary>Puts the object below another one, or makes it a root.</summary>
+    /// <summary>Makes the object a child of another one, or a root.</summary>
     /// <param name="keepPlace">
     /// Whether the object stays where it is in the world; otherwise its local values stay and count from the new parent. The local values
     /// of widgets always stay.
@@ -380,8 +380,8 @@ public sealed class Transform : Component
     }
 
     /// <summary>
-    /// Works out the place in the world. While nothing moves several threads may do so at once: all find the same, and it counts as known
-    /// only when all of it is written.
+    /// Works out position, rotation and scale in the world. While nothing moves several threads may do so at once: all find the same, and
+    /// the result counts as known only when all of it is written.
     /// </summary>
     private void FindPlacement()
     {

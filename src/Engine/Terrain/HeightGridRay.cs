@@ -6,7 +6,7 @@ internal struct GroundHit
     public float Way;
     public float SlopeX, SlopeZ;
     public int CellX, CellZ;
-    /// <summary>Whether the cell's triangle at the corner with higher x was hit, and not the one at the corner with higher z.</summary>
+    /// <summary>Whether the ray hit the triangle on the +x side of the cell's diagonal, rather than the one on the +z side.</summary>
     public bool LowerRight;
 }
 

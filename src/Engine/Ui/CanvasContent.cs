@@ -96,7 +96,7 @@ internal sealed class CanvasContent(Canvas canvas)
 }
 
 /// <summary>An entry in the list of what a canvas shows: a widget, or another canvas.</summary>
-/// <param name="Nested">If not null, no widget but another canvas, which is drawn at this place.</param>
+/// <param name="Nested">Another canvas that is drawn at this place; null if the entry is a widget.</param>
 /// <param name="Clip">The rectangle outside which nothing is drawn, in the space in which the canvas is drawn.</param>
 /// <param name="IsReachable">Whether the pointer reaches the widget: false below a group through which the pointer passes.</param>
 internal readonly record struct ShownWidget(Graphic? Graphic, Canvas? Nested, Rect Clip, float Alpha, bool IsReachable, bool IsInteractable);

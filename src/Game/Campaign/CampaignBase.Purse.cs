@@ -38,7 +38,7 @@ public partial class CampaignBase
     }
 
     /// <summary>Pays several prices, all or nothing.</summary>
-    /// <param name="resourceTransactionAmount">The prices by <see cref="ResourceType"/>; the team gets what is below zero.</param>
+    /// <param name="resourceTransactionAmount">The prices by <see cref="ResourceType"/>. The team receives prices below zero.</param>
     public bool TryMultiTransaction(int team, int[] resourceTransactionAmount)
     {
         if (!CanAffordMultiTransaction(team, resourceTransactionAmount))

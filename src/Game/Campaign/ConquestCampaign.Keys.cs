@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The keys at the campaign's table.</summary>
+/// <summary>Handles the keys of the campaign: Space carries out the player's move, Escape cancels it or leads back to the menu.</summary>
 public sealed partial class ConquestCampaign
 {
     protected override void OnFrame()

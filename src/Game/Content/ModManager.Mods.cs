@@ -25,7 +25,7 @@ public sealed partial class ModManager
         return true;
     }
 
-    /// <summary>The mods that come with the game. They are copied into the player's own folder.</summary>
+    /// <summary>The folder of the mods that come with the game. They are copied into the player's own folder.</summary>
     public static string SamplesFolder => Path.GetFullPath(Path.Combine(Content.Folders[^1], "../mods"));
 
     /// <summary>Reads the mods anew if mods, packs or maps have come into the player's folder or gone from it while the game runs.</summary>

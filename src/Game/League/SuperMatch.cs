@@ -15,7 +15,7 @@ public sealed partial class SuperMatch : FrontScreen
         new("MP40-黃金", "MP40-Gold"), new("AK47-黃金", "AK-47 Gold"), new("M4A1-黃金", "M4A1-Gold"), new("加特林", "Gatling"), new("黃金喷火器", "Flamethrower-Gold"),
     ];
     public static readonly string[] WeaponCNName = [.. weapons.Select(static name => name.cn)];
-    /// <summary>The weapons' English names. Their entries are found by them, so blanks count.</summary>
+    /// <summary>The weapons' English names. Their entries are looked up by these names, so even blanks matter.</summary>
     public static readonly string[] WeaponENName = [.. weapons.Select(static name => name.en)];
 
     public Image? m_jindutiao, PriceImage, NextWeaponImgae;

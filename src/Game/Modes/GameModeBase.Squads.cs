@@ -21,8 +21,8 @@ public abstract partial class GameModeBase
     }
 
     /// <summary>
-    /// A vehicle that can carry an attack: from the order's own starting point, else from any other point of the team from which the way
-    /// to the target is open.
+    /// Finds a vehicle for an attack: at the order's own starting point, or else at any other point of the team from which the way to the
+    /// target is open.
     /// </summary>
     public static Vehicle? GetAvailableVehicleForAttack(int team, Order order, out SpawnPoint squadSpawnPoint)
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Where soldiers appear while the point is fought over: on the side that looks away from the attackers.</summary>
+/// <summary>Chooses where soldiers appear while the point is fought over: on the side away from the attackers.</summary>
 public sealed partial class CapturePoint
 {
     private const float CONTESTED_SPAWNPOINT_SAFE_DOT = 0.8f, MAX_PATROL_RADIUS = 70, CONTESTED_PATROL_CHANCE = 0.3f;
@@ -10,7 +10,7 @@ public sealed partial class CapturePoint
     /// <summary>The object whose children mark places for enemies, in modes that bring their own.</summary>
     public Transform? EnemiesSpawnpointContainer;
     [State] public List<Vector3> EnemiesSpawnpoints = [];
-    /// <summary>For each place where defenders appear while the point is fought over: the direction to it from the point, over the ground.</summary>
+    /// <summary>The horizontal direction from the point to each place where defenders appear while it is fought over.</summary>
     [State] public Vector3[] contestedSpawnpointFlatDirection = [];
     [State] public bool[] contestedSpawnpointIsSafe = [];
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets an author's editor look into his running scripts.</summary>
+/// <summary>Lets authors debug their running scripts from an editor.</summary>
 public sealed partial class ScriptEngine
 {
     private const int PORT = 41912;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A call from headquarters after a battle that was won: it blinks over the screen and leads to a film.</summary>
+/// <summary>A call from headquarters after a victory: it blinks on the screen, and then a film begins.</summary>
 public sealed class HqTransmission : Component
 {
     private const int CALLS = 5;

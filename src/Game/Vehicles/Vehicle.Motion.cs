@@ -35,7 +35,7 @@ public partial class Vehicle : ICollisionListener
     public AudioSource? impactAudio;
 
     /// <summary>
-    /// From the last physics step: the velocity in the world, the velocity in the vehicle's own directions, and how quickly the first changes.
+    /// From the last physics step: the velocity in the world, the velocity along the vehicle's own axes, and the acceleration in the world.
     /// </summary>
     [State] public Vector3 cachedVelocity, cachedLocalVelocity, acceleration;
     [State] public Matrix4x4 cachedLocalToWorldMatrix, cachedWorldToLocalMatrix;

@@ -57,7 +57,7 @@ public partial class Weapon
             animator.SetInteger("alt weapon", subWeaponIndex + 1);
     }
 
-    /// <summary>Changes to the next mode, round and round; the weapon itself is one of them.</summary>
+    /// <summary>Switches to the next mode. After the last one comes the weapon itself.</summary>
     public void NextSubWeapon() => EquipSubWeapon(activeSubWeaponIndex + 1 < alternativeWeapons.Count ? activeSubWeaponIndex + 1 : -1);
 
     public void SwitchFireMode()

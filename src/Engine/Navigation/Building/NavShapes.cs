@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Gives scans a plain list of meshes: for tools, for tests, and for levels that are not in a scene.</summary>
+/// <summary>A plain list of meshes for navigation scans. It is used by tools, by tests, and for levels that are not in a scene.</summary>
 public sealed class NavShapes : INavGeometry
 {
     private readonly List<(Mesh Mesh, Matrix4x4 Placement, int Layer)> shapes = [];

@@ -47,7 +47,10 @@ internal sealed class NavFileReader
         }
     }
 
-    /// <summary>Gives each modifier what it has saved. If a modifier is gone, its single points lead nowhere, so their links are removed.</summary>
+    /// <summary>
+    /// Gives each modifier the data that it has saved. If a modifier no longer exists, its point nodes lead nowhere, so their links are
+    /// removed.
+    /// </summary>
     public void ReadModifiers(NavModifierRegistry modifiers)
     {
         if (!withNodes)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Saves what a modifier needs when the graphs are loaded again.</summary>
+/// <summary>Writes the data that a <see cref="GraphModifier"/> saves with the graphs.</summary>
 public sealed class NavRecordWriter
 {
     private readonly BinaryWriter writer;
@@ -8,7 +8,7 @@ public sealed class NavRecordWriter
 
     internal NavRecordWriter(BinaryWriter writer, Dictionary<NavNode, int> numbers) => (this.writer, this.numbers) = (writer, numbers);
 
-    /// <summary>Single points that were written. They belong to the modifier and are useless without it.</summary>
+    /// <summary>The numbers of all <see cref="PointNode"/>s that the modifier has written. Without the modifier they are useless.</summary>
     internal List<int> OwnPoints { get; } = [];
 
     public void Write(int value) => writer.Write(value);

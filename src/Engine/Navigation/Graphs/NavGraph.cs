@@ -1,13 +1,17 @@
 namespace Engine;
 
-/// <summary>A set of nodes that were made together.</summary>
+/// <summary>
+/// Base of the graphs in which paths are searched. A graph is a set of nodes, such as triangles of the ground or single points.
+/// </summary>
 public abstract class NavGraph
 {
     private protected NavGraph(NavWorld world, string name, uint index) => (World, Name, Index) = (world, name, index);
 
     public string Name { get; set; }
 
-    /// <summary>Place of the graph in the world's list, which is also its bit in masks of graphs.</summary>
+    /// <summary>
+    /// Index of the graph in the world's list of graphs, and the number of its bit in a <see cref="NavQuery.GraphMask"/>.
+    /// </summary>
     public uint Index { get; }
 
     internal NavWorld World { get; }
@@ -16,7 +20,7 @@ public abstract class NavGraph
 
     internal abstract NavNode NodeAt(int index);
 
-    /// <summary>Calls something for each node, until it returns false.</summary>
+    /// <summary>Calls a function for each node, until the function returns false.</summary>
     public void Walk(Func<NavNode, bool> call)
     {
         var count = CountNodes();

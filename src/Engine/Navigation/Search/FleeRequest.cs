@@ -9,8 +9,8 @@ public sealed class FleeRequest : PathRequest
     /// <summary>The least length of the path, in millimetres.</summary>
     public uint SearchLength { get; set; } = 10000;
     /// <summary>
-    /// By how many millimetres the path may be longer than <see cref="SearchLength"/>. The larger this is, the farther people who flee
-    /// together scatter.
+    /// By how many millimetres the path may be longer than <see cref="SearchLength"/>. With a larger value, people who flee together
+    /// scatter more.
     /// </summary>
     public uint Spread { get; set; } = 4000;
     /// <summary>How much a place's distance from the danger counts, compared with chance.</summary>
@@ -23,7 +23,9 @@ public sealed class FleeRequest : PathRequest
 
     internal void Begin() => (Best, isBestFar) = (-1, false);
 
-    /// <summary>Called for each place that can be reached, with the cost of the way: remembers the best place.</summary>
+    /// <summary>
+    /// Remembers a node if it is the best one to flee to so far. Called for each node that can be reached, with the cost of the way to it.
+    /// </summary>
     internal void Consider(NavNode node, int slot, uint cost)
     {
         var isFar = cost >= SearchLength;

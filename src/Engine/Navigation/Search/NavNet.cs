@@ -28,8 +28,8 @@ internal sealed class NavNet
     public readonly int[] Targets;
     public readonly uint[] Costs;
     /// <summary>
-    /// For each link the edge through which it leads: there the length of the way is measured. Null for jumps and for links with a cost of
-    /// their own.
+    /// For each link, the edge that has to be crossed; the length of a way is measured to this edge. Null for jumps and for links with a
+    /// cost of their own.
     /// </summary>
     public readonly NavGate?[] Gates;
 

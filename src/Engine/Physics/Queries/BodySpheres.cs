@@ -5,9 +5,10 @@ using System.Runtime.Intrinsics;
 namespace Engine;
 
 /// <summary>
-/// A ball around each body, in plain arrays. Looking at eight of them at once is quicker than walking a tree, up to about a thousand
-/// bodies, and a body that moves costs a few writes. Only bodies of the same layers stand together, so that a query for the ground passes
-/// eight soldiers by a single look. Of the bodies that a query comes near, it then tests the single parts.
+/// The bounding spheres of all bodies, in plain arrays. Up to about a thousand bodies, testing eight spheres at once is faster than
+/// searching a tree, and a body that moves costs only a few writes. Each group of eight holds only bodies of the same layers, so that a
+/// query for the ground skips eight soldiers with a single test. The colliders of a body are tested only if the query comes near its
+/// sphere.
 /// </summary>
 internal sealed class BodySpheres
 {
@@ -17,7 +18,7 @@ internal sealed class BodySpheres
     private float[] balls = new float[8 * stride];  // for each group: eight x, eight y, eight z, eight radii
     private int count;
 
-    /// <summary>Finds the lowest free place among bodies of the same layers.</summary>
+    /// <summary>Reserves the first free place in a group for these layers, and returns its index.</summary>
     public int Take(int wanted)
     {
         var group = 0;
@@ -49,7 +50,7 @@ internal sealed class BodySpheres
             count--;
     }
 
-    /// <summary>Sets the ball around a body. Several threads may do so for different bodies.</summary>
+    /// <summary>Sets the bounding sphere of a body. Several threads may do so for different bodies.</summary>
     public void Set(int place, Vector3 center, float radius)
     {
         var ball = balls.AsSpan(place / lanes * stride + place % lanes, stride - lanes + 1);
@@ -59,8 +60,8 @@ internal sealed class BodySpheres
         ball[3 * lanes] = radius;
     }
 
-    /// <summary>Shows the visitor the bodies near a line.</summary>
-    /// <param name="extent">Radius of the ball that moves along the line; 0 for a ray.</param>
+    /// <summary>Passes the colliders of all bodies near a line to the visitor.</summary>
+    /// <param name="extent">Radius of the sphere that moves along the line; 0 for a ray.</param>
     public void Cast<T>(ref T visitor, Vector3 origin, Vector3 direction, float extent, float reach, int mask) where T : struct, ITreeVisitor, allows ref struct
     {
         for (var group = -1; FindNear(ref group, out var near, origin, direction, extent, reach, mask);)

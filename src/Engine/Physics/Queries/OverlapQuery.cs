@@ -6,7 +6,7 @@ internal ref struct OverlapQuery(SolidShape shape, Span<Collider> found, int mas
     private readonly Span<Collider> found = found;
     private readonly QueryFilter filter = new(mask, triggers, except);
     private readonly SolidShape shape = shape;
-    /// <summary>Whether colliders that may come near the shape are taken without a closer look.</summary>
+    /// <summary>Whether to accept all colliders whose bounding boxes touch that of the shape, without an exact test.</summary>
     public bool IsRough;
     public int Count;
 

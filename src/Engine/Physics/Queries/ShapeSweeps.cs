@@ -4,8 +4,8 @@ using Jitter2.LinearMath;
 namespace Engine;
 
 /// <summary>
-/// Moves a shape along a straight line against single shapes and triangles. What it overlaps at the start is not met. Balls, the usual
-/// case, are worked out directly; other shapes go through the general test of the physics library.
+/// Finds where a shape that moves along a straight line hits a single shape or triangle. Overlaps at the start do not count. Spheres, the
+/// usual case, are computed directly; other shapes go through the general test of the physics library.
 /// </summary>
 internal static class ShapeSweeps
 {

@@ -73,7 +73,8 @@ internal static class BetweenSteps
     }
 
     /// <summary>
-    /// Ends the moving of bodies for a frame. It reads the place of each of them, as otherwise a body would not report its next change.
+    /// Ends the moving of bodies for a frame. It reads the transform of each moved body, as otherwise the body would not report its next
+    /// change.
     /// </summary>
     private static void Listen()
     {

@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 internal abstract class Drawer
 {
-    /// <summary>Finds out what the camera and the sun see, and writes the instances.</summary>
+    /// <summary>Finds out what has to be drawn for the camera and for the sun's shadows, and prepares the data for it.</summary>
     public virtual void Prepare(Picture picture) { }
 
     public virtual void DrawShadows(Picture picture, int cascade) { }

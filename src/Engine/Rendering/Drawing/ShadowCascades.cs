@@ -3,13 +3,13 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>
-/// The sun's shadows: up to three shadow maps, each around a longer part of what the camera sees. They keep their size when the camera
-/// turns and move by whole pixels only, so that edges don't shimmer.
+/// The sun's shadow maps: up to three, each for a longer part of the camera's view than the one before. They keep their size when the
+/// camera turns and move by whole pixels only, so that edges don't shimmer.
 /// </summary>
 internal sealed class ShadowCascades
 {
     public const int Most = 3;
-    /// <summary>Share of its reach after which a shadow map blends into the next one, as in light.glsl.</summary>
+    /// <summary>The share of a shadow map's range after which it blends into the next map. The same number stands in light.glsl.</summary>
     private const float blendsFrom = 0.86f;
     /// <summary>How many pixels of the screen a thing of one metre covers at a distance of one metre, at the usual field of view.</summary>
     private const float pixelsAtOneMetre = 900;

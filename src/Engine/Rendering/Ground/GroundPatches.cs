@@ -13,7 +13,10 @@ internal sealed class GroundPatches
     private View view;
     private uint layer;
 
-    /// <summary>Squares that are drawn whole: the first cell along x and z, and the power of two that gives the step of their grid in cells.</summary>
+    /// <summary>
+    /// Squares that are drawn as a whole. X and Y are the first cell along x and z; Z is the level of detail: each level doubles the
+    /// distance between the points of the grid.
+    /// </summary>
     public List<Vector4> Whole { get; } = [];
     public List<Vector4> Quarters { get; } = [];
 
@@ -71,7 +74,9 @@ internal sealed class GroundPatches
         return true;
     }
 
-    /// <summary>The lowest and highest sample of a square, and its steepest rises in metres a metre.</summary>
+    /// <summary>
+    /// The lowest and the highest sample of a square, and its steepest slopes towards −x, x, −z and z, in metres of height per metre.
+    /// </summary>
     private (float Low, float High, Vector4 Rises) MeasuresOf(int x, int z, int side)
     {
         if (side > Size * 4)

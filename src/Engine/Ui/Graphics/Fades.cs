@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Moves the tints of graphics to their targets, a little in each frame.</summary>
+/// <summary>Fades graphics: moves the tint of each a little closer to its target in every frame.</summary>
 internal static class Fades
 {
     private record struct Fade(Graphic Graphic, Color From, Color To, float Seconds, float Passed, bool IgnoresTimeScale);

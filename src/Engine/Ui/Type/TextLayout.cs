@@ -8,7 +8,10 @@ namespace Engine;
 /// <param name="Character">Number of its character in the text as it was given, tags included.</param>
 internal record struct PlacedGlyph(int Glyph, float X, float Width, int Character, TextLook Look);
 
-/// <summary>A laid-out line: its part of the glyphs, the place of its first character in the text, and its width without blanks at the end.</summary>
+/// <summary>
+/// A line of a text that was laid out: the index of its first glyph, the index of its first character in the text, and its width without
+/// blanks at the end.
+/// </summary>
 public readonly record struct TextLine(int FirstGlyph, int FirstCharacter, float Width);
 
 /// <summary>Breaks a text into lines and places its glyphs. Chinese breaks between characters, but not before a full stop or after an opening bracket.</summary>
@@ -156,8 +159,8 @@ internal sealed class TextLayout
     }
 
     /// <summary>
-    /// The small marks that stand for a punctuation mark in texts that are not Chinese; empty for all other characters. The font has these
-    /// marks as Chinese writes them, each as wide as a Chinese character and the dots at half height.
+    /// Replaces a punctuation mark by smaller characters, for texts that are not Chinese; empty for characters that stay. The font has
+    /// these marks as Chinese writes them, each as wide as a Chinese character and the dots at half height.
     /// </summary>
     private static string SmallForm(int character) => character switch { '…' => "...", '‘' => "ʻ", '’' => "ʼ", '“' => "ʻʻ", '”' => "ʼʼ", _ => "" };
 

@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Leaves a footprint where a foot steps lower than this object: tracks in sand or snow, made by the particle system on the same object.
+/// Leaves a footprint when a foot comes down lower than this object, for instance in sand or snow. The particle system on the same object
+/// draws the prints.
 /// </summary>
 public sealed class Footprints : GroundDust
 {

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The base of adapters for advertising networks whose own library is called through <see cref="Bridge"/>. The app's key and the place of
-/// the advertisement come with the downloaded configuration.
+/// Base of the adapters for advertising networks whose own library is called through <see cref="Bridge"/>. The key of the app and the ID of
+/// the advertising space come with the downloaded configuration.
 /// </summary>
 public abstract class BridgeADManager(AdNetworkRow row) : CADManager(row)
 {
@@ -10,7 +10,7 @@ public abstract class BridgeADManager(AdNetworkRow row) : CADManager(row)
     /// <summary>Whether the bridge's class was found. Until then nothing is loaded or shown.</summary>
     protected bool isBound;
 
-    /// <summary>The way to the networks' own libraries; null on systems without them.</summary>
+    /// <summary>Calls the networks' own libraries; null on systems that don't have them.</summary>
     public static IJavaBridge? Bridge { get; set; }
 
     public override void SetAPPKEY(string key) => appKey = key;

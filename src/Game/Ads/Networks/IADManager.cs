@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The adapter for one kind of advertisement of one network. What becomes of a load or a show arrives later, as events of <see cref="ADMgr"/>.
+/// The adapter for one kind of advertisement of one network. Events of <see cref="ADMgr"/> report later whether an advertisement was
+/// loaded, and how it ended.
 /// </summary>
 public interface IADManager
 {
@@ -17,6 +18,6 @@ public interface IADManager
     /// <summary>Shows the advertisement that was loaded.</summary>
     /// <returns>Whether something is shown now.</returns>
     bool ADShow();
-    /// <summary>Takes a banner away; other kinds end by themselves.</summary>
+    /// <summary>Closes a banner. Advertisements of other kinds close by themselves.</summary>
     void ADClose();
 }

@@ -9,7 +9,9 @@ public sealed class SimulatedBridge : IJavaBridge
 
     /// <summary>Calls of the adapters and callbacks to them, the latest last.</summary>
     public readonly Queue<string> log = [];
-    /// <summary>What goes wrong: the class is missing, there is no screen, calls fail, nothing is there to load.</summary>
+    /// <summary>
+    /// The failures to simulate: the bridge's class is missing, there is no screen, calls fail, there is no advertisement to load.
+    /// </summary>
     public bool isMissing, hasNoActivity, fails, isEmpty;
 
     public object? CurrentActivity => hasNoActivity ? null : "screen";

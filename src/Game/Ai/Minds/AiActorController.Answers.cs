@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The answers to questions of <see cref="Actor"/> that are the same for every bot.</summary>
+/// <summary>Answers to questions that an <see cref="Actor"/> asks its controller, as far as they are the same for every bot.</summary>
 public sealed partial class AiActorController
 {
     public override bool OnGround() => true;

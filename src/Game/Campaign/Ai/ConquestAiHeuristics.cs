@@ -22,7 +22,9 @@ public static class ConquestAiHeuristics
         return new ConquestActionDecisionData(Entry(BASE_ATTACK_SCORE, action.allAvailableSoldiersCount - defenders + BASE_ATTACK_OFFSET), defenders - 1);
     }
 
-    /// <summary>How desirable it is to defend a place: the more enemies stand around for each battalion at hand, the more it needs that.</summary>
+    /// <summary>
+    /// How desirable it is to defend a place: the more enemy battalions are next to it for each battalion that can defend it, the more.
+    /// </summary>
     public static ConquestActionDecisionData BaseDefendDecisionData(ConquestAction action, WorldState worldState)
     {
         if (action.destination.owner != worldState.myTeam)

@@ -10,7 +10,7 @@ public sealed class LevelClickable : CommandRoomClickable
     public Sprite? displayImage;
     public GameModeType defaultGameMode = GameModeType.Domination;
     public int defaultOwner = -1, startBattalionCount;
-    /// <summary>Whether the place has a marker. Battalions that arrive while it is on may march on in the same turn.</summary>
+    /// <summary>Whether battalions that arrive at this place may march on in the same turn. This works once in each turn.</summary>
     public bool isMoveAgainTile;
     public bool isHq;
     public int recruitsPerTurn, recruitCost;

@@ -9,7 +9,7 @@ public sealed partial class GameManager
     public static float UI_SCALE = 1;
 
     public bool showFps;
-    /// <summary>Frames a second now, and the fewest of the last moments.</summary>
+    /// <summary>The current frames per second, and the lowest number of the last seconds.</summary>
     public float framerate, minFramerate;
     private TimedAction minFramerateStayAction = new(2);
     private FramerateOverlay? overlay;

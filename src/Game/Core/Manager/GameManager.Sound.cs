@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Which sound goes through which group of the mixer.</summary>
+/// <summary>Chooses the group of the mixer through which each sound is played.</summary>
 public sealed partial class GameManager
 {
     /// <summary>Metres beyond which a sound goes through the mixer's group for distant sounds.</summary>
@@ -13,7 +13,7 @@ public sealed partial class GameManager
     public static SoundGroup? playerVehicleInteriorMixerGroup => Group("PlayerVehicleInterior");
     public AudioSource? secretTapeSound;
 
-    /// <summary>Loads the mixers and sets the volume, so that sounds are as loud before the first match as during it.</summary>
+    /// <summary>Loads the mixers and sets the volume at once, so that sounds are as loud before the first match as during it.</summary>
     public static void LoadMixers()
     {
         SoundMixer.Load("sounds/mixers.xml");

@@ -2,7 +2,7 @@ namespace Game;
 
 public static partial class SMath
 {
-    /// <summary>Lines and headings in a plane.</summary>
+    /// <summary>Calculations with lines and angles in a plane.</summary>
     public static class V2D
     {
         /// <summary>Whether two segments cross. Also true if they only touch; false for parallel ones, even where they overlap.</summary>

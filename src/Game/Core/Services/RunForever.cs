@@ -11,7 +11,7 @@ public sealed partial class RunForever : Component
     /// <summary>Whether the services could not be reached.</summary>
     public static bool NetError;
 
-    /// <summary>What the player takes into his next life.</summary>
+    /// <summary>The loadout that the player gets in his next life.</summary>
     public WeaponManager.LoadoutSet ChoseWeapons = new();
     /// <summary>Whether a bombardment runs: its launchers fire without a soldier.</summary>
     public bool IsZDShot;
@@ -20,7 +20,10 @@ public sealed partial class RunForever : Component
     /// <summary>Weapons that the loadout screen recommends, unlocked for this run.</summary>
     public bool UnLockTSWP1, UnLockTSWP2, UnLockTSWP3;
     public string WeaoponName = "";
-    /// <summary>Whether this edition is too old, where there is a newer one, and what the player reads about it.</summary>
+    /// <summary>
+    /// Whether this version of the game is out of date. <see cref="TipWord"/> then tells the player so, and <see cref="Url"/> leads to the
+    /// newer one.
+    /// </summary>
     public bool VersionOut;
     public string Url = "", TipWord = "";
     public bool IsReviewMode, IsDazuRoFight, IsHaveBlood = true;

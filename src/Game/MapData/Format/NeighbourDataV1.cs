@@ -6,7 +6,7 @@ public sealed class NeighbourDataV1
     public int capturePointA, capturePointB;
     public bool landConnection, waterConnection, oneWay;
 
-    /// <summary>Whether both ends are among the capture points of the map.</summary>
+    /// <summary>Whether both ends exist in a map with this many capture points. If not, a warning goes to the log.</summary>
     internal bool IsKnown(int points)
     {
         if ((uint)capturePointA < (uint)points && (uint)capturePointB < (uint)points)

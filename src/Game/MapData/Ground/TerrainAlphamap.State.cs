@@ -21,7 +21,7 @@ public sealed partial class TerrainAlphamap
 
         private Span<float> Flat => samples.Length == 0 ? [] : MemoryMarshal.CreateSpan(ref samples[0, 0, 0], samples.Length);
 
-        /// <summary>How many weights are remembered.</summary>
+        /// <summary>The number of stored paint weights.</summary>
         public int Count => samples.Length;
 
         /// <summary>A new copy of the same part of the ground, as it is now.</summary>

@@ -37,7 +37,9 @@ public sealed class AssetBrowserUI : WindowBase
 
     protected override void OnInitialize() => MapEditor.instance!.Run(ReadAssets());
 
-    /// <summary>Reads the things of the palette, one a frame, so that the player does not wait for them when he first opens it.</summary>
+    /// <summary>
+    /// Loads the things of the palette, one in each frame, so that the player does not wait for them when he first opens it.
+    /// </summary>
     private static IEnumerator<Wait> ReadAssets()
     {
         ReadAhead.Begin(AssetTable.GetInstance().Templates);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Looks down on generated land from so far away that all of it is seen, right of the dialog.</summary>
+/// <summary>A camera that shows all of the generated land from above, to the right of the dialog.</summary>
 public sealed class LandCamera : Component
 {
     private const float PITCH = 32, ASIDE_OF_DIALOG = 0.16f, HAZE_OVER_LAND = 0.28f;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The middle of the handle that moves things. Pulling it puts the handle where the pointer meets ground or water.</summary>
+/// <summary>The middle of the move handle. While the player drags it, the handle follows the pointer over ground and water.</summary>
 public sealed class FollowGroundGizmoPart : TransformGizmoPart
 {
     protected override void UpdateTransform()

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>The handle that stretches things: three boxes.</summary>
+/// <summary>The handle that scales the selected objects: three boxes, one for each axis.</summary>
 public sealed class ScaleGizmo : TransformGizmo
 {
-    /// <summary>What is added to the scale of things since the player took hold of the handle.</summary>
+    /// <summary>What was added to the scale of the selected objects since the player took hold of the handle.</summary>
     [State] public Vector3 deltaScale;
 
     public void Reset() => deltaScale = Vector3.Zero;

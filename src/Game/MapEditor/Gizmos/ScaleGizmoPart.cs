@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Stretches along one axis of the thing.</summary>
+/// <summary>The part of the scale handle that stretches the selected objects along one axis.</summary>
 public sealed class ScaleGizmoPart : TransformGizmoPart
 {
     private Vector2 cursorSensitivity;

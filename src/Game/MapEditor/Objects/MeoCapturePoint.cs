@@ -26,7 +26,7 @@ public sealed class MeoCapturePoint : MapEditorObject, IPropertyChangeNotify
     /// <summary>The square of the distance in metres, which is enough to compare distances.</summary>
     public static float Distance(Component a, Component b) => Vector3.DistanceSquared(a.Transform.Position, b.Transform.Position);
 
-    /// <summary>Gives each place where soldiers appear to the nearest point.</summary>
+    /// <summary>Assigns each place where soldiers appear to the nearest capture point.</summary>
     public static void DistributeSpawnPoints()
     {
         var things = MapEditor.instance!.FindObjectsToSave<MapEditorObject>();

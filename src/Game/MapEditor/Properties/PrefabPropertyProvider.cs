@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Like <see cref="GoPropertyProvider"/>, but for objects that the editor shows only as a stand-in: the template gives the first values, and
-/// the author's changes are kept here until the map is saved.
+/// Like <see cref="GoPropertyProvider"/>, but for objects that the editor shows only as a stand-in: default values come from the template,
+/// and the author's changes are kept here until they are saved with the map.
 /// </summary>
 public sealed class PrefabPropertyProvider : GoPropertyProvider
 {

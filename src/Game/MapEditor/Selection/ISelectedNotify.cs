@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// A component of a thing that is told when the thing is selected and when it no longer is, for instance to show its range meanwhile.
+/// A component that is notified when its object is selected or deselected, for instance to show a range while the object is selected.
 /// </summary>
 public interface ISelectedNotify
 {

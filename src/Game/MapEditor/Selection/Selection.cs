@@ -16,7 +16,7 @@ public readonly struct Selection(SelectableObject[]? objects) : IEquatable<Selec
 
     public Selection Add(SelectableObject obj) => AddRange([obj]);
 
-    /// <summary>This selection and more things. None is in it twice.</summary>
+    /// <summary>This selection with more things added. None is in it twice.</summary>
     public Selection AddRange(IEnumerable<SelectableObject>? more)
     {
         if (more?.ToArray() is not { Length: > 0 } added)

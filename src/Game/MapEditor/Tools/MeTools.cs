@@ -60,7 +60,9 @@ public sealed class MeTools : Component
     public void SwitchToTerrainAlphaTool() => SwitchWithoutSelection(terrainAlphaTool);
     public void SwitchToPhotoTool() => SwitchWithoutSelection(photoTool);
 
-    /// <summary>Lets the player put down new things, which belong to the tool from now on.</summary>
+    /// <summary>
+    /// Switches to the tool with which the player places these new objects. Until they are placed, they belong to the tool.
+    /// </summary>
     public void SwitchToPlaceTool(MapEditorObject[]? editorObjects)
     {
         if (editorObjects is not { Length: > 0 })

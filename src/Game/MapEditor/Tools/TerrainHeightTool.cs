@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Raises and lowers the ground, smooths it, or makes it as high as a place that was pointed at.</summary>
+/// <summary>Raises or lowers the ground, smooths it, or flattens it to the height of a chosen place.</summary>
 public sealed class TerrainHeightTool : TerrainTool
 {
     public enum Operation { Raise, Smooth, Flatten }

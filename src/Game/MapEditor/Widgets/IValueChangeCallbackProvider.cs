@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>An input of any kind that tells when its value was changed.</summary>
+/// <summary>An input of any kind that calls back when its value was changed.</summary>
 public interface IValueChangeCallbackProvider
 {
     void RegisterOnValueChangeCallback(Action callback);

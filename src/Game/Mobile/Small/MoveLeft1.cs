@@ -19,7 +19,7 @@ public sealed class MoveLeft1 : Component
         _postion = picture.AnchoredPosition;
     }
 
-    /// <summary>Slides in a moment later, when the panel around it is open.</summary>
+    /// <summary>Makes the picture slide in a moment later, when the panel around it is open.</summary>
     public void Show()
     {
         Rest();

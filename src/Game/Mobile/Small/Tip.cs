@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Says that this edition is too old, for as long as the services say so, and leads to the newer one.</summary>
+/// <summary>
+/// Tells the player that this version of the game is out of date, for as long as the online services report it, and links to the newer one.
+/// </summary>
 public sealed class Tip : Component
 {
     public SceneObject? bg;

@@ -10,7 +10,8 @@ public sealed class ScriptedMode : GameModeBase
     private const float FALL_TIME = 3, FADE_TIME = 0.6f;
 
     /// <summary>
-    /// Whether points can be taken. If not, the enemy holds the whole level, and there are no vehicles but those that the mission brings.
+    /// Whether points can be captured. If not, the enemy holds the whole level, and there are no vehicles but those that the mission
+    /// brings.
     /// </summary>
     public bool usesPoints = true;
     /// <summary>The radio call that is being heard.</summary>

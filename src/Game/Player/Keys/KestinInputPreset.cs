@@ -6,7 +6,10 @@ public sealed class KestinInputPreset : Component
     [State] public KestinInput.KeyBinds[] dictionaryKeys = [];
     [State] public KestinInput.Axis[] dictionaryValues = [];
 
-    /// <summary>The two lists below as one, so that a template shows each action beside its keys.</summary>
+    /// <summary>
+    /// All bindings as templates write them: each action with its keys. They are stored in <see cref="dictionaryKeys"/> and <see
+    /// cref="dictionaryValues"/>.
+    /// </summary>
     [Setting]
     public Dictionary<KestinInput.KeyBinds, KestinInput.Axis> Binds
     {

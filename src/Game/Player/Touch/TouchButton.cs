@@ -28,7 +28,7 @@ public abstract class TouchButton : Component, IPointerDownHandler, IPointerUpHa
             setting_ok = AdMgrHelper.ShowADGeneral(AdPlace);
     }
 
-    /// <summary>Returns true once for each press.</summary>
+    /// <summary>Whether the button was pressed. Each press is reported only once.</summary>
     protected static bool Take(TouchButton? button)
     {
         if (!button || !button.isPressed)

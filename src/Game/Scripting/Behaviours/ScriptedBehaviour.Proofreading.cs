@@ -5,8 +5,8 @@ namespace Game;
 public sealed partial class ScriptedBehaviour
 {
     /// <summary>
-    /// Returns a message if the script lacks the class that is named here. Its text is searched for the name, since it runs only when the
-    /// object comes to life.
+    /// Returns a message if the script lacks the class that this component names. The script's text is searched for the name, since the
+    /// script runs only when the object comes to life.
     /// </summary>
     string? IProofread.FindMistake()
     {

@@ -100,10 +100,10 @@ public sealed partial class ScriptedBehaviour : Component, IProofread
     public DynValue GetSelf() => isInitialized ? luaClass.self : DynValue.Nil;
     public void Set(string name, object? value) => luaClass.Set(name, value);
 
-    /// <summary>Calls a method of the script whenever the value of another one has changed.</summary>
+    /// <summary>Calls a method of the script whenever the return value of another one has changed.</summary>
     public void AddValueMonitor(string monitorMethodName, string onChangeMethodName, DynValue monitorData) => Add(new(monitorMethodName, onChangeMethodName, null, monitorData));
 
-    /// <summary>Shows what a method returns on the screen, while a pack is tested.</summary>
+    /// <summary>Shows the return value of a method on the screen while a pack is being tested.</summary>
     public void AddDebugValueMonitor(string monitorMethodName, string valueLabel, Color? color, DynValue monitorData)
     {
         if (!GameManager.IsTestingContentMod() || !ValueMonitorCanvas.IsAvailable())

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Draws its object in the order that its shader asks for, after something else has changed that order.</summary>
+/// <summary>
+/// Resets the place of its object's material in the order of drawing to the shader's default, in case something has changed it.
+/// </summary>
 [ForAuthors("Looks")]
 public sealed class SetSharedMaterialDefaultRenderqueue : Component
 {

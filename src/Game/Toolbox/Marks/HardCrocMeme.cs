@@ -1,5 +1,5 @@
 namespace Game;
 
-/// <summary>An author's note: this object is a joke.</summary>
+/// <summary>Has no effect in the game. Authors mark objects with it that are meant as a joke.</summary>
 [ForAuthors("Marks")]
 public sealed class HardCrocMeme : Component;

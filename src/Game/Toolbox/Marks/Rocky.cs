@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>An author's note: how rocks are to be scattered over this surface.</summary>
+/// <summary>Has no effect in the game. Authors mark surfaces with it on which rocks are to be scattered.</summary>
 [ForAuthors("Marks")]
 public sealed class Rocky : Component
 {

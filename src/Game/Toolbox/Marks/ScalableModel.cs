@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>An author's note: how this model is to be stretched in its middle while its ends stay as they are.</summary>
+/// <summary>
+/// Has no effect in the game. Authors mark models with it that are to be stretched in the middle while their ends keep their shape.
+/// </summary>
 [ForAuthors("Marks")]
 public sealed class ScalableModel : Component
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>An author's note: two cameras whose post-processing is to be compared.</summary>
+/// <summary>Has no effect in the game. Authors name two cameras with it whose post-processing they want to compare.</summary>
 [ForAuthors("Marks")]
 public sealed class TestPostProcessing : Component
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>An author's note: which wheels of this parked vehicle are to turn freely.</summary>
+/// <summary>Has no effect in the game. Authors mark the wheels of a parked vehicle with it that are to turn freely.</summary>
 [ForAuthors("Marks")]
 public sealed class UnlockWheels : Component
 {

@@ -2,6 +2,6 @@
 
 namespace Game;
 
-/// <summary>An author's note that says nothing: old levels have it on some of their objects.</summary>
+/// <summary>Has no effect in the game. Some objects in old levels still have it.</summary>
 [ForAuthors("Marks")]
 public sealed class aa : Component;

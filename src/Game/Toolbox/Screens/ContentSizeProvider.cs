@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>Makes a widget large enough for everything inside it, wherever that was put: a frame around a drawing.</summary>
+/// <summary>Makes a widget large enough to contain everything inside it, wherever that was placed.</summary>
 [ForAuthors("Screens")]
 public sealed class ContentSizeProvider : Component, ILayoutElement
 {
-    /// <summary>Whether the widget takes its width, and its height, from what is inside it. Otherwise it keeps its own.</summary>
+    /// <summary>Whether the widget takes its width, and its height, from the widgets inside it. Otherwise it keeps its own.</summary>
     public bool adjustWidth = true, adjustHeight = true;
     /// <summary>Whether the widget's own rectangle counts, too.</summary>
     public bool includeThis;

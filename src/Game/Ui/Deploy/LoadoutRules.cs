@@ -24,7 +24,9 @@ public static class LoadoutRules
         [PISTOLS, "发射器", "近战", "通行证"],
     ];
 
-    /// <summary>The group of the player's lists in which a weapon stands, by the tag under which bots and teams know the weapon.</summary>
+    /// <summary>
+    /// Translates the tags by which bots and teams know weapons into the groups of the player's lists on the loadout screen.
+    /// </summary>
     private static readonly Dictionary<string, string> usualGroups = new()
     {
         ["ASSAULT"] = "突击步枪", ["CLOSE QUARTERS"] = "冲锋枪", ["MARKSMAN"] = "狙击枪", ["HANDGUNS"] = PISTOLS, ["PDW"] = PISTOLS,
@@ -41,8 +43,11 @@ public static class LoadoutRules
         _ => gear,
     };
 
-    /// <summary>Puts a weapon into a group of the player's lists, so that authors of mods need not know these groups.</summary>
-    /// <returns>False when no list knows any of the weapon's tags; it then stands where weapons that can do the same stand.</returns>
+    /// <summary>
+    /// Finds the group of the player's lists in which a weapon is shown, and adds it to the weapon's tags. So authors of mods need not know
+    /// these groups.
+    /// </summary>
+    /// <returns>False when no list has any of the weapon's tags. The weapon is then shown among those that can do the same.</returns>
     public static bool FindPlace(WeaponEntry entry)
     {
         string[][] groups = entry.slot switch { WeaponSlot.Primary => primary, WeaponSlot.Secondary => secondary, _ => [gear] };

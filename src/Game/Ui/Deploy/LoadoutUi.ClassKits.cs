@@ -8,7 +8,9 @@ public sealed partial class LoadoutUi
 {
     private const string PISTOL = "手枪", MELEE = "近战";
 
-    /// <summary>For each class, from the first on: its name, and the kinds of its two weapons.</summary>
+    /// <summary>
+    /// The kit of each class, in the order of the classes: the name of the class, and the tags by which its two weapons are found.
+    /// </summary>
     private static readonly (Phrase Name, string Primary, string Secondary)[] classKits =
     [
         (new("侦察兵", "Scout"), "冲锋枪", PISTOL),

@@ -13,7 +13,7 @@ public sealed partial class LoadoutUi : FrontScreen
 
     /// <summary>The halves of the screen, and in each the area that belongs there unless a script replaces it.</summary>
     public RectTransform? minimapParent, loadoutParent, minimapContainer, loadoutContainer;
-    /// <summary>The place of the map on this screen.</summary>
+    /// <summary>The area of this screen in which the map is shown.</summary>
     public RectTransform? mapPlace;
     public Button? deployButton, tacticsButton;
     public Text? playerRank, playerLevelText;
@@ -109,7 +109,9 @@ public sealed partial class LoadoutUi : FrontScreen
         instance.HideCanvas();
     }
 
-    /// <summary>Lets two keys work behind this screen: the one that opens it, which now closes it, and that of the scoreboard.</summary>
+    /// <summary>
+    /// Keeps two keys working while this screen is open: the one that opened it, which now closes it, and the one for the scoreboard.
+    /// </summary>
     public override bool Leaves(KestinInput.KeyBinds key) => key is KestinInput.KeyBinds.OpenLoadout or KestinInput.KeyBinds.Scoreboard;
 
     public override void GiveWay() => Hide();

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Base of the speakers in a conversation, whose mouths move in words and rest where the text does.</summary>
+/// <summary>
+/// Base of the speakers in a conversation. A speaker's mouth moves in words, and rests between them and wherever the text pauses.
+/// </summary>
 public abstract class BaseDialogActor : Component
 {
     public const float PAUSE_BETWEEN_TALK_FRAMES = 0.1f, PAUSE_BETWEEN_WORDS = 0.2f;

@@ -8,7 +8,7 @@ namespace Game;
 [Order(LateFrame = FrameOrder.LateMainCamera + 1)]
 public sealed class ArrowsManager : Component
 {
-    /// <summary>Null outside a match.</summary>
+    /// <summary>The manager of the current match; null outside a match.</summary>
     public static ArrowsManager? ins;
 
     public Template? arrowPrefab;

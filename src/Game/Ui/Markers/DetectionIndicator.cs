@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>An arc around the middle of the screen that points to a bot, and fills up while he notices the player.</summary>
 public sealed class DetectionIndicator : Component
 {
-    /// <summary>A texture scale at which nothing of the arc is seen.</summary>
+    /// <summary>A scale of the arc's texture at which none of it is visible.</summary>
     private const float NOTHING = 99;
 
     /// <summary>The part that fills. It shows as much of its texture as the bot has made out.</summary>

@@ -53,7 +53,7 @@ public sealed class ObjectiveUi : Component
             instance.entries[i].SetSortIndex(i);
     }
 
-    /// <summary>Whether a line leads from the list to this task.</summary>
+    /// <summary>Whether a line is drawn on the screen from the list to the place of this task.</summary>
     public static bool PointsTo(ObjectiveEntry task) => instance && instance.canvas.Enabled && task.worldIndicator!.Object.ActiveSelf;
 
     protected override void OnLateFrame()

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The flag that the player stands at, and the squad that he leads.</summary>
+/// <summary>Shows the state of the flag that the player stands at, and the squad that he leads.</summary>
 public sealed partial class IngameUi
 {
     public RawImage? flagIndicatorParent, flagIndicatorBackground, flagIndicator;

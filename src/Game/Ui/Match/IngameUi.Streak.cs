@@ -21,11 +21,13 @@ public sealed partial class IngameUi
     public Text? KillName;
     private int cKNumber;
 
-    /// <summary>The effects of a kill: the step of the streak whose name and picture are shown, and a track of music. Negative: none.</summary>
+    /// <summary>
+    /// What a kill sets off: the step of the streak whose name and picture are shown, and the number of a track of music. −1 means none.
+    /// </summary>
     internal readonly record struct StreakStep(int Step, int Track)
     {
-        /// <summary>Works out the effects of one more kill.</summary>
-        /// <param name="before">Kills of the streak before this one.</param>
+        /// <summary>Works out what the next kill of a streak sets off.</summary>
+        /// <param name="before">Kills of the streak before the next one.</param>
         /// <param name="icons">How many steps have a picture of their own; later kills show the last of them.</param>
         public static StreakStep Of(int before, int icons)
         {

@@ -128,7 +128,9 @@ public sealed partial class MainMenu : Component
         textsAreOld = true;     // the new language holds only after this call
     }
 
-    /// <summary>Writes the texts of pages that make their own when they open; all others change their language by themselves.</summary>
+    /// <summary>
+    /// Updates the texts of the open page after a change of language, if the page sets them itself. All other texts update on their own.
+    /// </summary>
     private void Translate()
     {
         textsAreOld = false;

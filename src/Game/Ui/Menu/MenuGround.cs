@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// The ground behind the menu: level around the middle of the world, where the soldiers stand, with a trodden path to the houses. Wooded
+/// The ground behind the menu: flat around the middle of the world, where the soldiers stand, with a trodden path to the houses. Wooded
 /// hills hide where it ends.
 /// </summary>
 public sealed class MenuGround : Component

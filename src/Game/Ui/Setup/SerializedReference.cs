@@ -2,7 +2,9 @@ using System.Text.Json.Serialization;
 
 namespace Game;
 
-/// <summary>Names a thing and the pack that brought it; the game's own things have no pack.</summary>
+/// <summary>
+/// A saved reference to a weapon, a vehicle or a skin: its name, and the mod that it comes from. The game's own content has no mod.
+/// </summary>
 public abstract class SerializedReference
 {
     public string sourceDirectory = "";

@@ -13,7 +13,7 @@ public sealed class StrategyUi : FrontScreen
 
     public static StrategyUi? instance;
 
-    /// <summary>The widget that holds the map. Marks on the map are placed by shares of its size.</summary>
+    /// <summary>The widget that shows the map. Markers on it are placed by fractions of its width and height.</summary>
     public RectTransform? strategyPanel;
     /// <summary>The marks of the place that the player has chosen, and of the place where his squad is sent.</summary>
     public Image? pointGraphic, squadOrderMarker;
@@ -71,7 +71,9 @@ public sealed class StrategyUi : FrontScreen
     public static bool IsOpen() => instance && instance.canvas.Enabled;
     public override bool IsShown => canvas.Enabled;
 
-    /// <summary>Lets most keys work behind the map: the player goes on walking and driving, but cannot look around, aim or fire.</summary>
+    /// <summary>
+    /// Keeps most keys working while the map is open: the player can go on walking and driving, but not look around, aim or fire.
+    /// </summary>
     public override bool Leaves(KestinInput.KeyBinds key) =>
         key is not (KestinInput.KeyBinds.AimX or KestinInput.KeyBinds.AimY or KestinInput.KeyBinds.Fire or KestinInput.KeyBinds.Aim);
 

@@ -3,7 +3,9 @@ namespace Game;
 /// <summary>The names of the groups under which menus show weapons. A weapon's tags say to which groups it belongs.</summary>
 public static class WeaponGroups
 {
-    /// <summary>The tags by which the menus that equip the teams sort weapons. All others are lists of the player's own loadout.</summary>
+    /// <summary>
+    /// The tags by which the menus that equip the teams sort weapons. All other tags belong to the lists of the player's own loadout.
+    /// </summary>
     public static readonly string[] OfArmies = ["ASSAULT", "MARKSMAN", "CLOSE QUARTERS", "STEALTH", "HANDGUNS", "PDW", "GRENADES", "ANTI ARMOR", "EQUIPMENT"];
 
     private static readonly Dictionary<string, Phrase> names = new()

@@ -37,7 +37,8 @@ internal static class ExitPlace
         Physics.Raycast(place + new Vector3(0, GROUND_DISTANCE, 0), -Vector3.UnitY, out var ground, 2 * GROUND_DISTANCE, WALL_MASK) ? ground.Point : place;
 
     /// <summary>
-    /// The place of somebody who leaves a boat in deep water: he begins to swim at the surface. From where he sat he would fall and go under.
+    /// Finds the place for somebody who leaves a boat in deep water: the surface, where he begins to swim. From the height of his seat he
+    /// would fall and go under.
     /// </summary>
     private static Vector3 Afloat(Vector3 place)
     {

@@ -9,7 +9,7 @@ public class RemoteDetonatedProjectile : ExplodingProjectile
 {
     private const int STICK_HIT_MASK = Masks.Solid;
 
-    /// <summary>Degrees by which the charge is turned against the surface that it sticks to.</summary>
+    /// <summary>Rotation of the charge relative to the surface that it sticks to, in degrees.</summary>
     public Vector3 stickRotationOffset;
     [State] public bool isDetonated;
     [State] public Vehicle? attachedVehicle;

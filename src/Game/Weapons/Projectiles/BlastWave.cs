@@ -10,7 +10,7 @@ internal readonly record struct BlastWave(
     private const float MAX_BALANCE_DAMAGE_THROUGH_WALL = 20;
     private const float ALERT_RANGE = 50;
 
-    /// <summary>Lets the blast act on a soldier. Returns whether it hurt him.</summary>
+    /// <summary>Applies the blast to a soldier. Returns whether it hurt him.</summary>
     public bool Reach(Actor actor)
     {
         // Most soldiers are far away; their exact middle does not matter then.
@@ -41,7 +41,7 @@ internal readonly record struct BlastWave(
         return true;
     }
 
-    /// <summary>Lets the blast act on a vehicle. Returns whether it hurt the vehicle.</summary>
+    /// <summary>Applies the blast to a vehicle. Returns whether it damaged the vehicle.</summary>
     public bool Reach(Vehicle vehicle)
     {
         try
@@ -61,7 +61,7 @@ internal readonly record struct BlastWave(
         }
     }
 
-    /// <summary>What the blast would do to something that stands at a place.</summary>
+    /// <summary>Works out the damage and the push that the blast would cause at a position.</summary>
     public WDamageInfo Evaluate(Vector3 place, bool ignoreLevelGeometry)
     {
         var way = place - Point;

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Game;
 
 /// <summary>
-/// Checks what lies ahead of all shots at once, on all cores, before the first of them moves in a frame. Most fly through free air: a shot
-/// that finds nothing need not look again, unless something was moved meanwhile, for instance by a hit.
+/// Checks on all cores, before the first projectile moves in a frame, whether anything lies in the way of any of them. Usually nothing
+/// does: then a projectile need not check again, unless something was moved meanwhile, for instance by a hit.
 /// </summary>
 public partial class Projectile
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A stack of shots of one template that wait to be fired again.</summary>
+/// <summary>Keeps projectiles of one template that are not in use, so that they can be fired again.</summary>
 public sealed class ProjectilePool(SceneObject prefab)
 {
     private readonly Stack<Projectile> inactiveProjectiles = new(32);

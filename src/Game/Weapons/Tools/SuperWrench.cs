@@ -32,7 +32,7 @@ public sealed class SuperWrench : Wrench
         Run(ApplyMaterial(FindHighestParent(struck.Transform)));
     }
 
-    /// <summary>The topmost object that a part belongs to, below the level in which that stands.</summary>
+    /// <summary>Finds the topmost parent of a part that does not belong to the level itself.</summary>
     private static Transform FindHighestParent(Transform part)
     {
         var level = part.GetInParents<MapEditorGameAssistant>(includeInactive: true);

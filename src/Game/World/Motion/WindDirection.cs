@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Makes a vane or a flag sway about its first direction, pushed anew every few seconds.</summary>
+/// <summary>Makes a vane or a flag sway around its original direction, as gusts of wind would.</summary>
 public sealed class WindDirection : Component
 {
     /// <summary>The farthest that the object turns away, in degrees of pitch and yaw.</summary>

@@ -8,10 +8,10 @@ public delegate bool DelMatchTriangle(ProceduralMesh.TriangleVertIndices triangl
 /// </summary>
 public sealed class ProceduralMesh
 {
-    /// <summary>A triangle, given by the places of its corners in <see cref="vertices"/>.</summary>
+    /// <summary>A triangle, given by the indices of its corners in <see cref="vertices"/>.</summary>
     public readonly record struct TriangleVertIndices(int a, int b, int c);
 
-    /// <summary>A triangle that a search has found: the place of its first corner in the list of its submesh.</summary>
+    /// <summary>A triangle that a search has found: its submesh, and the index of its first corner in the submesh's list.</summary>
     public sealed class ManagedTriangleQueryResult(int submesh, int triangleBaseIndex)
     {
         public readonly int submesh = submesh;
@@ -20,7 +20,10 @@ public sealed class ProceduralMesh
 
     public readonly List<Vector3> vertices = [];
     public readonly List<Vector2> uvs = [];
-    /// <summary>The corners of all triangles, three for each, in one list for each material.</summary>
+    /// <summary>
+    /// The triangles of each submesh, as indices into <see cref="vertices"/>, three for each triangle. Each submesh has a material of its
+    /// own.
+    /// </summary>
     public readonly List<int>[] submeshTriangles;
     public Matrix4x4 uvMatrix = Matrix4x4.Identity;
     public ManagedTriangleQueryResult[] lastQueryResult = [];
@@ -89,7 +92,7 @@ public sealed class ProceduralMesh
         submeshTriangles[submesh] is var corners ? new(corners[triangleBaseIndex], corners[triangleBaseIndex + 1], corners[triangleBaseIndex + 2]) : default;
 
     /// <summary>Makes a mesh of all triangles.</summary>
-    /// <param name="calculateRenderData">Whether to add what light needs. A mesh that is never drawn does without.</param>
+    /// <param name="calculateRenderData">Whether to add normals. A mesh that is never drawn does not need them.</param>
     public Mesh BakeMesh(bool calculateRenderData)
     {
         var mesh = new Mesh { Name = "ProceduralMesh", Positions = [.. vertices], Uvs = [.. uvs], Triangles = [.. submeshTriangles.SelectMany(triangles => triangles)] };

@@ -35,7 +35,9 @@ public static class ActorProxy
         public Weapon? activeWeapon => self.activeWeapon;
         /// <summary>The five slots for weapons; empty ones are nil.</summary>
         public Weapon?[] weaponSlots => self.weapons;
-        /// <summary>The soldier is about to be hurt (actor, source, info). Whoever consumes this spares him.</summary>
+        /// <summary>
+        /// Raised when the soldier is about to be hurt (actor, source, info). Whoever consumes this event prevents the damage.
+        /// </summary>
         public ScriptEvent onTakeDamage => self.onTakeDamage;
 
         public Vector3 position => self.Position();
@@ -101,7 +103,7 @@ public static class ActorProxy
         public bool isFrozen { get => self.isFrozen; set => Choose(value, self.Freeze, self.Unfreeze); }
         public bool isRendered { get => self.isRendered; set => Choose(value, self.Show, self.Hide); }
 
-        /// <summary>Hurts the soldier; false when he was spared.</summary>
+        /// <summary>Hurts the soldier. Returns false if he was spared.</summary>
         public bool Damage(float health) => self.Damage(null, health, 0, false, false);
         public bool Damage(Actor? source, float health, float balance, bool isSplash, bool isPiercing) =>
             self.Damage(source, health, balance, isSplash, isPiercing, self.Transform.Position, Vector3.UnitY, Vector3.Zero);

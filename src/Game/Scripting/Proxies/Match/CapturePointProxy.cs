@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A point with a flag.</summary>
+/// <summary>A spawn point with a flag, which both sides can capture.</summary>
 [Proxy("CapturePoint")]
 public static class CapturePointProxy
 {

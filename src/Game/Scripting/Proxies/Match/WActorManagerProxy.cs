@@ -18,8 +18,8 @@ public static class WActorManagerProxy
     public static CapturePoint[] GetCapturePointsOwnedByTeam(WTeam team) => Array.FindAll(capturePoints, point => point.owner == (int)team);
 
     /// <summary>
-    /// Whether nothing blocks the view between two soldiers. For two of one side this is checked on the spot; for enemies the last look of
-    /// the bots counts. In battles of some two hundred soldiers, enemies who look elsewhere do not see each other.
+    /// Whether nothing blocks the view between two soldiers. For two of one side this is tested at once; for enemies the bots' latest test
+    /// counts. In battles of some two hundred soldiers, enemies who look elsewhere do not see each other.
     /// </summary>
     public static bool ActorsCanSeeEachOther(Actor? a, Actor? b)
     {

@@ -13,7 +13,7 @@ public static class WeaponProxy
         public Animator? animator => self.animator;
         public Sprite? uiSprite => self.uiSprite;
         public int slot => self.slot;
-        /// <summary>The weapon is about to fire (weapon). Whoever consumes this keeps it from firing.</summary>
+        /// <summary>Raised when the weapon is about to fire (weapon). Whoever consumes this event prevents the shot.</summary>
         public ScriptEvent onFire => self.onFireScriptable;
         /// <summary>Raised when shots have left the weapon (projectiles).</summary>
         public ScriptEvent onSpawnProjectiles => ScriptEventCache.GetOrCreateEvent<ScriptEvent<Projectile[]>>(self, made => self.onSpawnProjectiles += made.Invoke);
@@ -37,7 +37,7 @@ public static class WeaponProxy
         public bool isUnholstered => self.unholstered;
         public bool isAiming => self.aiming;
         public bool isCoolingDown => self.CoolingDown();
-        /// <summary>Seconds from shot to shot.</summary>
+        /// <summary>Seconds between two shots.</summary>
         public float cooldown { get => self.configuration.cooldown; set => self.configuration.cooldown = value; }
         public float unholsterTime { get => self.configuration.unholsterTime; set => self.configuration.unholsterTime = value; }
         public bool isLoud { get => self.configuration.loud; set => self.configuration.loud = value; }
@@ -52,12 +52,12 @@ public static class WeaponProxy
                     self.SetSingleFire();
             }
         }
-        /// <summary>Fires. With force it does so even when the weapon could not.</summary>
+        /// <summary>Fires the weapon. If force is true, it fires even when it normally could not.</summary>
         public void Shoot(bool force) => self.Shoot(force);
         public bool isLocked { get => self.isLocked; set => self.isLocked = value; }
         public void LockWeapon() => self.LockWeapon();
         public void UnlockWeapon() => self.UnlockWeapon();
-        /// <summary>Chooses the shot that the weapon fires from now on.</summary>
+        /// <summary>Sets the template of the projectiles that the weapon fires from now on.</summary>
         public void SetProjectilePrefab(SceneObject? prefab)
         {
             self.configuration.projectilePrefab = prefab;
@@ -80,7 +80,7 @@ public static class WeaponProxy
         public void NextSightMode() => self.NextSightMode();
         public void PreviousSightMode() => self.PreviousSightMode();
 
-        /// <summary>Metres up to which bots use the weapon.</summary>
+        /// <summary>The greatest distance in metres at which bots use the weapon.</summary>
         public float effectiveRange { get => self.configuration.effectiveRange; set => self.configuration.effectiveRange = value; }
         public Effectiveness effectivenessInfantry { get => self.configuration.effInfantry; set => self.configuration.effInfantry = value; }
         public Effectiveness effectivenessInfantryGroup { get => self.configuration.effInfantryGroup; set => self.configuration.effInfantryGroup = value; }

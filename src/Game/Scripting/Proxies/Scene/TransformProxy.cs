@@ -2,17 +2,17 @@ using System.Runtime.CompilerServices;
 
 namespace Game;
 
-/// <summary>Place, rotation, size and parent of an object.</summary>
+/// <summary>Position, rotation, scale and parent of an object.</summary>
 [Proxy("Transform")]
 public static class TransformProxy
 {
-    /// <summary>The state of each object when a script last set its hasChanged to false.</summary>
+    /// <summary>For each object, its <see cref="Transform.Version"/> when a script last set hasChanged to false.</summary>
     private static readonly ConditionalWeakTable<Transform, StrongBox<int>> seen = [];
 
     extension(Transform self)
     {
         public Vector3 position { get => self.Position; set => self.Position = value; }
-        /// <summary>Place as seen from the parent.</summary>
+        /// <summary>Position relative to the parent.</summary>
         public Vector3 localPosition { get => self.LocalPosition; set => self.LocalPosition = value; }
         /// <summary>Pitch, yaw and roll in degrees.</summary>
         public Vector3 eulerAngles { get => self.Angles; set => self.Angles = value; }
@@ -24,21 +24,23 @@ public static class TransformProxy
         public Vector3 forward { get => self.Forward; set => self.Forward = value; }
         public Quaternion rotation { get => self.Rotation; set => self.Rotation = value; }
         public Quaternion localRotation { get => self.LocalRotation; set => self.LocalRotation = value; }
-        /// <summary>The object above this one; nil for none.</summary>
+        /// <summary>The parent of this object; nil if it has none.</summary>
         public Transform? parent { get => self.Parent; set => self.HangUnder(value); }
         public Transform root => self.Root;
         /// <summary>Whether the object was moved since a script last set this to false.</summary>
         public bool hasChanged { get => !seen.TryGetValue(self, out var version) || version.Value != self.Version; set => seen.GetOrCreateValue(self).Value = value ? -1 : self.Version; }
         public int hierarchyCapacity { get => self.Kept(self.hierarchyCount); set => self.Keep(value); }
-        /// <summary>Number of objects in the whole tree that this one belongs to.</summary>
+        /// <summary>Number of all objects under the same root as this one, including the root.</summary>
         public int hierarchyCount => CountOf(self.Root);
         public int childCount => self.Children.Count;
         public Matrix4x4 localToWorldMatrix => self.ToWorld;
         public Matrix4x4 worldToLocalMatrix => self.ToLocal;
 
-        /// <summary>The child of this number, counted from 0.</summary>
+        /// <summary>The child with this index, counted from 0.</summary>
         public Transform GetChild(int index) => self.Children[index];
-        /// <summary>The first object of this name below this one. "a/b" finds b below a.</summary>
+        /// <summary>
+        /// Finds the first object of this name among the children, their children and so on. "a/b" finds the child b of the child a.
+        /// </summary>
         public Transform? Find(string name) => self.Find(name);
         public void DetachChildren()
         {
@@ -75,7 +77,7 @@ public static class TransformProxy
         public void Rotate(Vector3 eulerAngles, Space relativeTo = Space.Self) => self.Turn(Maths.FromAngles(eulerAngles), relativeTo);
         public void Rotate(float xAngle, float yAngle, float zAngle, Space relativeTo = Space.Self) => self.Turn(Maths.FromAngles(xAngle, yAngle, zAngle), relativeTo);
 
-        /// <summary>Swings the object round a place, by degrees.</summary>
+        /// <summary>Rotates the object by degrees around an axis that goes through a point in the world.</summary>
         public void RotateAround(Vector3 point, Vector3 axis, float angle)
         {
             var turn = QuaternionProxy.AngleAxis(angle, axis);
@@ -83,8 +85,8 @@ public static class TransformProxy
         }
 
         /// <summary>
-        /// Moves along the object's own axes; with Space.World or nil along those of the world, with a transform along the axes of that
-        /// one.
+        /// Moves the object along its own axes. With Space.World or nil it moves along the axes of the world, with a transform along the
+        /// axes of that one.
         /// </summary>
         public void Translate(Vector3 translation) => self.Position += self.ToWorldDirection(translation);
         public void Translate(Vector3 translation, Transform? relativeTo) => self.Position += relativeTo is { IsAlive: true } ? relativeTo.ToWorldDirection(translation) : translation;
@@ -93,16 +95,18 @@ public static class TransformProxy
         public void Translate(float x, float y, float z, Transform? relativeTo) => self.Translate(new Vector3(x, y, z), relativeTo);
         public void Translate(float x, float y, float z, Space relativeTo) => self.Translate(new Vector3(x, y, z), relativeTo);
 
-        /// <summary>Turns a place as seen from this object into the same place in the world.</summary>
+        /// <summary>Converts a position relative to this object into a position in the world.</summary>
         public Vector3 TransformPoint(Vector3 position) => self.ToWorldPoint(position);
         public Vector3 TransformPoint(float x, float y, float z) => self.ToWorldPoint(new(x, y, z));
-        /// <summary>Turns a direction from the object's axes to those of the world; its length stays.</summary>
+        /// <summary>Converts a direction relative to this object into a direction in the world. Its length stays the same.</summary>
         public Vector3 TransformDirection(Vector3 direction) => self.ToWorldDirection(direction);
         public Vector3 TransformDirection(float x, float y, float z) => self.ToWorldDirection(new(x, y, z));
-        /// <summary>Turns and scales a vector from the object's axes to those of the world.</summary>
+        /// <summary>
+        /// Converts a vector relative to this object into a vector in the world: rotates it, and applies the scale of the object.
+        /// </summary>
         public Vector3 TransformVector(Vector3 vector) => self.ToWorldVector(vector);
         public Vector3 TransformVector(float x, float y, float z) => self.ToWorldVector(new(x, y, z));
-        /// <summary>Turns a place in the world into the same place as seen from this object.</summary>
+        /// <summary>Converts a position in the world into a position relative to this object.</summary>
         public Vector3 InverseTransformPoint(Vector3 position) => self.ToLocalPoint(position);
         public Vector3 InverseTransformPoint(float x, float y, float z) => self.ToLocalPoint(new(x, y, z));
         public Vector3 InverseTransformDirection(Vector3 direction) => self.ToLocalDirection(direction);

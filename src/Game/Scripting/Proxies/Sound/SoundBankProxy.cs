@@ -8,7 +8,9 @@ public static class SoundBankProxy
     {
         public AudioSource? audioSource { get => self.audioSource; set => self.audioSource = value; }
         public AudioClip[] clips { get => self.clips; set => self.clips = value; }
-        /// <summary>Finds the source of the sound and how loud it is. Runs by itself before the first frame.</summary>
+        /// <summary>
+        /// Finds the audio source that plays the sounds, and remembers its volume. Called automatically before the first frame.
+        /// </summary>
         public void Start() => self.Start();
         public bool IsPlaying() => self.IsPlaying();
         public void PlayRandom() => self.PlayRandom();

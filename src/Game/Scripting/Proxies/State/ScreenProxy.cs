@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The size of the game's view, and the mouse over it.</summary>
+/// <summary>The size of the game's view, and control over the mouse pointer.</summary>
 [Proxy("Screen")]
 public static class ScreenProxy
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The screen on which the player chooses his weapons and where he comes to life.</summary>
+/// <summary>The screen on which the player chooses his weapons and the place where he spawns.</summary>
 [Proxy("SpawnUi")]
 public static class WSpawnUiProxy
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Fades and locks all widgets below it together.</summary>
+/// <summary>Sets the opacity of all widgets inside it together, and whether the player can use them.</summary>
 [Proxy("CanvasGroup")]
 public static class CanvasGroupProxy
 {

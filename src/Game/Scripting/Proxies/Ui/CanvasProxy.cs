@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The area that widgets lie on.</summary>
+/// <summary>The area in which widgets are placed.</summary>
 [Proxy("Canvas")]
 public static class CanvasProxy
 {
@@ -8,7 +8,9 @@ public static class CanvasProxy
     {
         /// <summary>The canvas's place in the order of drawing: those with a higher number lie over those with a lower one.</summary>
         public int sortingOrder { get => self.SortingOrder; set => self.SortingOrder = value; }
-        /// <summary>Pixels for one unit. Unless it is set, it grows with large windows and shrinks in small ones.</summary>
+        /// <summary>
+        /// How many pixels one unit of the canvas takes. Unless it is set, it grows with large windows and shrinks in small ones.
+        /// </summary>
         public float scaleFactor { get => self.ScaleFactor; set => self.ScaleFactor = value; }
         /// <summary>Whether a canvas within another one uses its own <c>sortingOrder</c>.</summary>
         public bool overrideSorting { get => self.OverrideSorting; set => self.OverrideSorting = value; }
@@ -30,7 +32,7 @@ public static class CanvasProxy
     }
 
     [Constructor] public static Canvas New() => new();
-    /// <summary>Lays all widgets out now, not at the end of the frame.</summary>
+    /// <summary>Lays out all widgets now instead of at the end of the frame.</summary>
     public static void ForceUpdateCanvases() => Canvas.ForceUpdateCanvases();
     public static Material? GetDefaultCanvasMaterial() => null;
     public static Material? GetETC1SupportedCanvasMaterial() => null;

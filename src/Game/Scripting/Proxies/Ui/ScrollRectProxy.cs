@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows a part of a content that is larger than itself.</summary>
+/// <summary>A view of content that can be larger than the view itself, and can be scrolled.</summary>
 [Proxy("ScrollRect")]
 public static class ScrollRectProxy
 {
@@ -14,7 +14,7 @@ public static class ScrollRectProxy
         public float decelerationRate { get => self.DecelerationRate; set => self.DecelerationRate = value; }
         public float elasticity { get => self.Elasticity; set => self.Elasticity = value; }
         public float scrollSensitivity { get => self.ScrollSensitivity; set => self.ScrollSensitivity = value; }
-        /// <summary>The part that is shown: 0 is left and below, 1 is right and above.</summary>
+        /// <summary>The scroll position: 0 is the left or lower end of the content, 1 the right or upper end.</summary>
         public Vector2 normalizedPosition { get => self.NormalizedPosition; set => self.NormalizedPosition = value; }
         public float horizontalNormalizedPosition { get => self.HorizontalNormalizedPosition; set => self.HorizontalNormalizedPosition = value; }
         public float verticalNormalizedPosition { get => self.VerticalNormalizedPosition; set => self.VerticalNormalizedPosition = value; }

@@ -33,7 +33,10 @@ public static class QuaternionProxy
         /// <summary>Makes this the rotation that looks in a direction.</summary>
         public void SetLookRotation(Vector3 view, Vector3? up = null) => self = Maths.Look(view, up ?? Vector3.UnitY);
 
-        /// <summary>Writes the axis into the given vector. The second result is the angle in degrees; the first one is nil.</summary>
+        /// <summary>
+        /// Finds the axis and the angle of the rotation. The axis is written into the given vector; the angle is the second result, in
+        /// degrees. The first result is nil.
+        /// </summary>
         public (object?, float) ToAngleAxis(float? angle, ref Vector3 axis)
         {
             var turn = self.W < 0 ? -self : self;
@@ -45,7 +48,7 @@ public static class QuaternionProxy
         }
 
         [Name("GetHashCode")] public int Hash() => VectorRules.Hash(new(self.X, self.Y, self.Z, self.W));
-        /// <summary>As text; "F3" gives three decimals.</summary>
+        /// <summary>The rotation as text. The format "F3" gives three decimals.</summary>
         [Name("ToString")] public string Text(string? format = null) => VectorRules.Text(format, "F5", self.X, self.Y, self.Z, self.W);
     }
 
@@ -83,7 +86,7 @@ public static class QuaternionProxy
     public static Quaternion Slerp(Quaternion a, Quaternion b, float t) => Quaternion.Slerp(a, b, Math.Clamp(t, 0, 1));
     public static Quaternion SlerpUnclamped(Quaternion a, Quaternion b, float t) => Quaternion.Slerp(a, b, t);
 
-    /// <summary>Turns a direction or a place, or joins two rotations: first the right one, then the left.</summary>
+    /// <summary>Rotates a direction or a position, or combines two rotations, of which the right one is applied first.</summary>
     [Name("__mul")] public static Quaternion Multiply(Quaternion lhs, Quaternion rhs) => lhs * rhs;
     [Name("__mul")] public static Vector3 Multiply(Quaternion rotation, Vector3 point) => Vector3.Transform(point, rotation);
     [Name("__eq")] public static bool AreSame(Quaternion lhs, Quaternion rhs) => Quaternion.Dot(lhs, rhs) > SAME;

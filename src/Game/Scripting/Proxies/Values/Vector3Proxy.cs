@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A place, a direction or a size in the world: x to the right, y up, z ahead.</summary>
+/// <summary>A vector: a position, a direction or a size in the world. x points to the right, y up and z forward.</summary>
 [Proxy("Vector3", isMaths: true)]
 public static class Vector3Proxy
 {
@@ -11,17 +11,17 @@ public static class Vector3Proxy
         public float z { get => self.Z; set => self.Z = value; }
         /// <summary>Length of the vector.</summary>
         public float magnitude => self.Length();
-        /// <summary>Length of the vector times itself: quicker to compute when lengths are compared.</summary>
+        /// <summary>The square of the vector's length. It is quicker to compute than the length, and enough to compare lengths.</summary>
         public float sqrMagnitude => self.LengthSquared();
         /// <summary>The same direction with length 1; zero for a vector too short to have one.</summary>
         public Vector3 normalized => self.Normalized();
-        /// <summary>Gives this vector length 1.</summary>
+        /// <summary>Changes the length of this vector to 1. Its direction stays the same.</summary>
         [Name("Normalize")] public void NormalizeOwn() => self = self.Normalized();
-        /// <summary>Multiplies this vector by another one, number by number.</summary>
+        /// <summary>Multiplies x, y and z of this vector by those of another one.</summary>
         public void Scale(Vector3 scale) => self *= scale;
         public void Set(float new_x, float new_y, float new_z) => self = new(new_x, new_y, new_z);
         [Name("GetHashCode")] public int Hash() => VectorRules.Hash(self.AsVector4());
-        /// <summary>As text; "F3" gives three decimals.</summary>
+        /// <summary>The vector as text. The format "F3" gives three decimals.</summary>
         [Name("ToString")] public string Text(string? format = null) => VectorRules.Text(format, self);
     }
 
@@ -43,7 +43,7 @@ public static class Vector3Proxy
     public static Vector3 Cross(Vector3 lhs, Vector3 rhs) => Vector3.Cross(lhs, rhs);
     public static float Distance(Vector3 a, Vector3 b) => Vector3.Distance(a, b);
     public static float Dot(Vector3 lhs, Vector3 rhs) => Vector3.Dot(lhs, rhs);
-    /// <summary>The place between a (t = 0) and b (t = 1).</summary>
+    /// <summary>A point on the line from a to b: a for t = 0, b for t = 1.</summary>
     public static Vector3 Lerp(Vector3 a, Vector3 b, float t) => a + (b - a) * Math.Clamp(t, 0, 1);
     public static Vector3 LerpUnclamped(Vector3 a, Vector3 b, float t) => a + (b - a) * t;
     public static float Magnitude(Vector3 a) => a.Length();
@@ -87,7 +87,8 @@ public static class Vector3Proxy
     }
 
     /// <summary>
-    /// Moves a place to its target, slowing down as it arrives. Keeps its speed in currentVelocity: hand over the same vector in each frame.
+    /// Moves a point towards a target, slowing down as it arrives. The speed is kept in currentVelocity: pass the same vector in each
+    /// frame.
     /// </summary>
     public static Vector3 SmoothDamp(Vector3 current, Vector3 target, ref Vector3 currentVelocity, float smoothTime, float maxSpeed = float.PositiveInfinity, float? deltaTime = null)
     {

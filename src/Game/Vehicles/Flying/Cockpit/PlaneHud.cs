@@ -3,7 +3,9 @@ namespace Game;
 /// <summary>The plane's instruments on the screen in front of its pilot: speed, altitude, and lamps for landing gear, brake and flares.</summary>
 public sealed class PlaneHud : Component
 {
-    /// <summary>How many seconds before the plane would hit the ground the altitude turns red: early enough for the pilot to pull up.</summary>
+    /// <summary>
+    /// The altitude turns red when the plane would hit the ground within this many seconds: early enough for the pilot to pull up.
+    /// </summary>
     private const float LAST_MOMENT = 3;
 
     public Plane? plane;
@@ -44,6 +46,6 @@ public sealed class PlaneHud : Component
         altitudeLabel.Color = Styles.Color(plane.gearsRetracted && plane.altitude + LAST_MOMENT * plane.Velocity().Y < 0 ? "alarm" : "text");
     }
 
-    /// <summary>The value as a whole number; a half is rounded to the even one.</summary>
+    /// <summary>Rounds the value to a whole number and returns it as text. A half is rounded to the even number.</summary>
     public static string FormatValueString(float value) => ((int)MathF.Round(value)).ToString();
 }
