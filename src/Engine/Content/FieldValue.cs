@@ -102,7 +102,7 @@ public readonly struct FieldValue
         if (Content.FindNamed<T>(Text(), out var named))
             return named ?? throw Wrong($"there is no {typeof(T).Name} of that name");
         if (!Content.Reads<T>())
-            throw Wrong($"no file can be read as {typeof(T).Name}");
+            throw Wrong($"no file holds a {typeof(T).Name}; an element with its fields belongs here");
         if (Content.Has<T>(Text()))
             return reader.Load<T>(Text());
         reader.Report($"{Text()}: no such file in the content folders{Content.SuggestFile(Text())}", source);

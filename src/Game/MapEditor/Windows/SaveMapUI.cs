@@ -54,6 +54,7 @@ public sealed class SaveMapUI : WindowBase
         if (MapEditor.HasDescriptorFilePath())
             mapName!.SetText(Path.GetFileNameWithoutExtension(MapEditor.descriptorFilePath));
         MapList.Fill(mapList!, includeAutosaves: false, "save", mapName!.SetText);
+        mapName!.input!.Select();
     }
 
     protected override void OnHide()

@@ -118,7 +118,9 @@ public static partial class ScriptReference
         | change what soldiers bring along | listen to `GameEvents.onActorSelectedLoadout` |
         | use a template of the game or of the mod | `<ScriptedBehaviour …><targets><item name="rocket" value="prefabs/weapons/shots/rocket"/></targets></ScriptedBehaviour>`, then `SceneObject.Instantiate(self.targets.rocket)` |
         | let it fly | `local shot = rocket:GetComponent(Projectile)`, then `shot.source = Player.actor` and `shot.velocity = transform.forward * 80` |
-        | use pictures, sounds, materials | beside the script `<DataContainer><textures><item id="badge" value="textures/badge"/></textures></DataContainer>`, then `self.sceneObject:GetComponent(DataContainer):GetTexture("badge")`; the others are `sprites`, `audioClips`, `materials`, `gameObjects`, `weaponEntries`, `skins`, `strings`, `ints`, `floats`, `bools`, `vectors` |
+        | use pictures, sounds, materials | beside the script `<DataContainer><textures><item id="badge" value="textures/badge"/></textures></DataContainer>`, then `self.sceneObject:GetComponent(DataContainer):GetTexture("badge")`; the others are `sprites`, `audioClips`, `materials`, `gameObjects`, `strings`, `ints`, `floats`, `bools`, `vectors`, `rotations` |
+        | keep several of one kind there | give them the ids `badge1`, `badge2` and so on, then `GetTextureArray("badge")` |
+        | keep a weapon or clothes there that players do not choose | `<weaponEntries><item id="prize"><value name="PRIZE" template="prefabs/prize"/></item></weaponEntries>`, `<skins><item id="straw"><value name="Straw"><characterSkin materials="materials/straw"/></value></item></skins>` |
         | let players choose | a setting in `content.xml`, see below, then `self.script.mutator:GetConfigurationRange("chance")` |
         | write on the screen | `local canvas = SceneObject("Screen", {Canvas})`, `local label = SceneObject("Label", {RectTransform, Text})`, `label.transform:SetParent(canvas.transform, false)`, `label:GetComponent(Text).text = "Hello"`; where it stands and how large it is says `label:GetComponent(RectTransform)`, not its `transform` |
 
