@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The spawn points on the map, and where the player wants to come to life.</summary>
 public sealed partial class MinimapUi
 {
-    private const float HIGHLIGHT = 0.2f, DISABLED = 0.6f, CORNER_SCALE = 0.55f, NEAR_EDGE = 0.15f;
+    private const float HIGHLIGHT = 0.2f, DISABLED = 0.6f, CORNER_SCALE = 0.55f, NEAR_EDGE = 0.15f, NAME_GAP = 4, NAME_MARGIN = 6;
 
     public SceneObject? minimapSpawnPointPrefab;
     public Sprite? spawnPointSprite, spawnPointSelectedSprite, spawnPointSelectedGhostSprite, spawnPointGhostSprite;
@@ -120,11 +120,9 @@ public sealed partial class MinimapUi
         PutOnMap(rect, point.Transform.Position);
         var button = made.Get<Button>()!;
         button.Clicked += () => SelectSpawnPoint(point);
-        var label = made.Transform.Find("Label")!;
-        var name = GameModeBase.PlaceName(point.shortName);
-        label.Object.GetInChildren<Text>(includeInactive: true)!.Value = name;
-        label.Object.SetActive(name.Length > 0);        // authors may leave a point without one
-        PlaceLabel(RectTransform.Of(label.Object), rect.AnchorMin);
+        var name = button.GetInChildren<Text>(includeInactive: true)!;
+        name.Value = GameModeBase.PlaceName(point.shortName);
+        LabelOf(button).SetSize(0, name.PreferredWidth + 2 * NAME_MARGIN);
         minimapSpawnPointButton.Add(point, button);
         if (!ArrowsManager.ins)
             return;
@@ -132,27 +130,43 @@ public sealed partial class MinimapUi
         spawnArrowCPA.Add(point, arrow);
     }
 
-    /// <summary>Whether another point lies so close beside this place that their names would cover each other.</summary>
-    private bool HasNeighborBeside(Vector2 place)
+    /// <summary>Puts each name below its point, or above it where it covers less of the others: a small map has little room between them.</summary>
+    private void PlaceLabels()
     {
-        foreach (var button in minimapSpawnPointButton.Values)
+        var labels = minimapSpawnPointButton.Values.Select(LabelOf).ToArray();
+        foreach (var label in labels)
+            PlaceLabel(label, isAbove: false);
+        for (var round = 0; round < 2; round++)     // whoever moves later may make room for an earlier one
+            foreach (var label in labels)
+            {
+                var (isAbove, covered) = (label.Pivot.Y == 0, Covered(label));
+                if (covered == 0)
+                    continue;
+                PlaceLabel(label, !isAbove);
+                if (Covered(label) >= covered)
+                    PlaceLabel(label, isAbove);
+            }
+
+        float Covered(RectTransform label)
         {
-            var way = Vector2.Abs(RectTransform.Of(button.Object).AnchorMin - place);
-            if (way is { X: < 0.4f, Y: < 0.04f })
-                return true;
+            var (area, own) = (0f, label.WorldRect);
+            foreach (var other in labels)
+                if (other != label && own.Common(other.WorldRect) is var common)
+                    area += common.Width * common.Height;
+            return area;
         }
-        return false;
     }
 
-    /// <summary>Puts a name below its point, or where there is room for it on the map.</summary>
-    private void PlaceLabel(RectTransform label, Vector2 place)
+    private static void PlaceLabel(RectTransform label, bool isAbove)
     {
-        var (side, isAbove) = (place.X < NEAR_EDGE ? 0 : place.X > 1 - NEAR_EDGE ? 1 : 0.5f, HasNeighborBeside(place));
+        var x = label.Parent!.AnchorMin.X;
+        var side = x < NEAR_EDGE ? 0 : x > 1 - NEAR_EDGE ? 1 : 0.5f;
         label.AnchorMin = label.AnchorMax = new Vector2(side, isAbove ? 1 : 0);
         label.Pivot = new Vector2(side, isAbove ? 0 : 1);
-        if (isAbove)
-            label.AnchoredPosition = -label.AnchoredPosition;
+        label.AnchoredPosition = new Vector2(0, isAbove ? -NAME_GAP : NAME_GAP);
     }
+
+    private static RectTransform LabelOf(Button point) => RectTransform.Of(point.Transform.Find("Label")!.Object);
 
     private void ForgetButtons()
     {
@@ -178,8 +192,11 @@ public sealed partial class MinimapUi
         FitPicture();
         foreach (var button in minimapSpawnPointButton.Values)
         {
-            button.Transform.Find("Label")!.Object.SetActive(!IsInCorner);
+            var hasName = button.GetInChildren<Text>(includeInactive: true)!.Value.Length > 0;      // authors may leave a point without one
+            LabelOf(button).Object.SetActive(!IsInCorner && hasName);
             button.Transform.LocalScale = new Vector3(IsInCorner ? CORNER_SCALE : 1);
         }
+        if (!IsInCorner)
+            PlaceLabels();
     }
 }
