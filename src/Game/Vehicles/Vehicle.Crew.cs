@@ -65,6 +65,8 @@ public partial class Vehicle
         SetOwnerTeam(seat.occupant!.team);
         if (!seat.occupant.aiControlled)
             PlayerEntered(seat, (FpsActorController)seat.occupant.controller);
+        if (!claimedBySquad)
+            DropSquadClaim();       // the marker says who drives now
         Cancel(nameof(AutoDamage));
     }
 

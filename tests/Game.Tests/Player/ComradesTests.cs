@@ -269,6 +269,8 @@ public sealed class ComradesTests : PlayerCourse
         Assert.Equal(SquadOrderPoint.ObjectiveType.Exit, car.squadOrderPoint!.type);
         Own.PlayerOrderExitVehicle(car);
         Assert.Equal(SquadOrderPoint.ObjectiveType.Enter, car.squadOrderPoint.type);
+        men[0].actor.EnterSeat(car.seats[0], kickOutOccupant: false);
+        Assert.Equal(SquadOrderPoint.ObjectiveType.Exit, car.squadOrderPoint.type);
     }
 
     /// <summary>The helicopter that fetches a mission's squad stays with its crew. A sign on it would be an order that nobody carries out.</summary>
