@@ -84,6 +84,7 @@ internal static class Screens
         if (size != (Window.Width, Window.Height))
         {
             size = (Window.Width, Window.Height);
+            Dropdown.HideOpened();      // the control moves, and the list would stay where it is
             foreach (var canvas in all)
                 canvas.Fit();
         }

@@ -113,6 +113,10 @@ public class ControlTests : Screen
         Click(900, 100);
         Assert.False(dropdown.IsOpen);
         Assert.Equal(["3"], heard);
+        Click(150, 420);
+        Window.Pretend(1200, 600);
+        Frame();
+        Assert.False(dropdown.IsOpen, "the list has lost its control");
     }
 
     [Theory]

@@ -23,6 +23,24 @@ public class MainMenuTests : GameScreen
         Assert.True(Shows("Quit"));
     }
 
+    [Theory]
+    [InlineData(MainMenu.PAGE_WEAPON_SWITCH)]
+    [InlineData(MainMenu.PAGE_MUTATORS)]
+    public void A_page_fits_a_window_that_becomes_smaller(int page)
+    {
+        Window.Pretend(2560, 1080);
+        Frames(3);
+        MainMenu.instance!.OpenPageIndex(page);
+        Frames(3);
+        Window.Pretend(1280, 720);
+        Frames(3);
+        var kept = ScreenText.Print();
+        Open("Menu");
+        MainMenu.instance!.OpenPageIndex(page);
+        Frames(3);
+        Assert.Equal(ScreenText.Print(), kept);
+    }
+
     [Fact]
     public void Nothing_opens_before_the_content_is_there()
     {

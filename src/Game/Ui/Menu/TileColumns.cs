@@ -7,10 +7,11 @@ internal sealed class TileColumns(RectTransform page)
 
     private int placed, rows = 1;
 
+    private int RowsInView => Math.Max(1, (int)(RectTransform.Of(page.Canvas!.Object).Size.Y * 0.7f / MIN_SPACING_Y));
+
     public void Clear()
     {
-        placed = 0;
-        rows = Math.Max(1, (int)(RectTransform.Of(page.Canvas!.Object).Size.Y * 0.7f / MIN_SPACING_Y));
+        (rows, placed) = (RowsInView, 0);
         foreach (var tile in page.Transform.Children.ToArray())
             tile.Object.Destroy();
     }
@@ -18,11 +19,25 @@ internal sealed class TileColumns(RectTransform page)
     public SceneObject Add(SceneObject prefab)
     {
         var tile = prefab.Copy(page.Object);
+        Place(RectTransform.Of(tile));
+        return tile;
+    }
+
+    /// <summary>Places the tiles anew if another number of rows fits the window than before.</summary>
+    public void Fit()
+    {
+        if (rows == RowsInView)
+            return;
+        (rows, placed) = (RowsInView, 0);
+        foreach (var tile in page.Transform.Children)
+            Place(RectTransform.Of(tile.Object));
+    }
+
+    private void Place(RectTransform place)
+    {
         var (column, row) = Math.DivRem(placed++, rows);
-        var place = RectTransform.Of(tile);
         place.AnchorMin = place.AnchorMax = new Vector2(0, (row + 0.5f) / rows);
         place.AnchoredPosition = new Vector2((column + 0.5f) * SPACING_X, 0);
         page.SizeDelta = page.SizeDelta with { X = (column + 1) * SPACING_X };
-        return tile;
     }
 }

@@ -36,6 +36,7 @@ public sealed class CustomMapsBrowser : Component
     /// <summary>Reads picture and figures of one map at a time, so that a hundred maps do not hold up the page.</summary>
     protected override void OnFrame()
     {
+        tiles.Fit();
         if (dataLoadQueue.TryDequeue(out var tile) && tile)
             tile.LoadImageAndData();
     }

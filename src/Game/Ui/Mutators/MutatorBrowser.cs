@@ -18,6 +18,8 @@ public sealed class MutatorBrowser : Component
         GameManager.onLanguageChanged += OnLanguageChanged;
     }
 
+    protected override void OnFrame() => tiles.Fit();
+
     protected override void OnDestroyed() => GameManager.onLanguageChanged -= OnLanguageChanged;
 
     /// <summary>Makes the panels anew if mods have brought other mutators since the page was last seen.</summary>

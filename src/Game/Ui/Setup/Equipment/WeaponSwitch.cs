@@ -17,7 +17,6 @@ public sealed class WeaponSwitch : Component
     private readonly List<WeaponSwitchGroup> weaponGroup = [];
     /// <summary>The check boxes of each weapon: one in each group whose tag it has. They are all checked or cleared together.</summary>
     private readonly Dictionary<WeaponEntry, List<Toggle>> togglesOfEntry = [];
-    private float yPosition;
     private bool consumeToggleEvent = true;
     private int team = BOTH_TEAMS;
 
@@ -36,13 +35,21 @@ public sealed class WeaponSwitch : Component
         foreach (var entry in WeaponManager.instance.allWeapons)
             togglesOfEntry[entry] = [];
         var groups = GetWeaponTagDictionary(WeaponSlot.Primary, [.. WeaponGroups.OfArmies], out var sortedTags, allSlots: true);
-        yPosition = 0;
         foreach (var tag in sortedTags)
             if (!OnlyRepeats(tag, groups[tag]))
                 AddWeaponSwitchGroup(tag, groups[tag]);
-        panel!.SizeDelta = panel.SizeDelta with { Y = -yPosition };
+        StackGroups();
         teamDropdown!.SetWithoutEvent(0);
         SetTeam(0);
+    }
+
+    protected override void OnFrame()
+    {
+        var hasChanged = false;
+        foreach (var group in weaponGroup)
+            hasChanged |= group.Arrange();
+        if (hasChanged)
+            StackGroups();
     }
 
     protected override void OnDisabled()
@@ -99,10 +106,19 @@ public sealed class WeaponSwitch : Component
         var group = weaponGroupPrefab!.Copy(panel!.Object).Get<WeaponSwitchGroup>()!;
         weaponGroup.Add(group);
         group.SetTitle(WeaponGroups.NameOf(tag));
-        RectTransform.Of(group.Object).AnchoredPosition = new Vector2(0, yPosition);
         foreach (var (entry, box) in group.SetEntries(entries))
             togglesOfEntry[entry].Add(box);
-        yPosition -= group.height + BETWEEN_GROUPS;
+    }
+
+    private void StackGroups()
+    {
+        var below = 0f;
+        foreach (var group in weaponGroup)
+        {
+            RectTransform.Of(group.Object).AnchoredPosition = new Vector2(0, -below);
+            below += group.height + BETWEEN_GROUPS;
+        }
+        panel!.SizeDelta = panel.SizeDelta with { Y = below };
     }
 
     /// <summary>

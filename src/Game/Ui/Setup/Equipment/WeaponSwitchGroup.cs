@@ -13,6 +13,7 @@ public sealed class WeaponSwitchGroup : Component
     [State] public readonly Dictionary<WeaponManager.WeaponEntry, Toggle> weaponToggles = [];
 
     private Toggle toggle = null!;
+    private int columns;
 
     protected override void OnCreated()
     {
@@ -22,16 +23,36 @@ public sealed class WeaponSwitchGroup : Component
 
     public void SetTitle(string title) => GetInChildren<Text>()!.Value = title;
 
-    /// <summary>Makes a check box for each weapon, row by row from the left. Even a narrow window has one column.</summary>
+    /// <summary>How many check boxes lie side by side. Even a narrow window has one column.</summary>
+    private int ColumnsInView => Math.Max(1, (int)(Window.Width / container!.Canvas!.ScaleFactor / WIDTH_PER_ITEM));
+
+    /// <summary>Makes a check box for each weapon.</summary>
     public Dictionary<WeaponManager.WeaponEntry, Toggle> SetEntries(List<WeaponManager.WeaponEntry> entries)
     {
-        var columns = Math.Max(1, (int)(Window.Width / container!.Canvas!.ScaleFactor / WIDTH_PER_ITEM));
         weaponToggles.Clear();
-        for (var i = 0; i < entries.Count; i++)
-            weaponToggles[entries[i]] = AddBox(entries[i], i % columns / (float)columns, 1f / columns, i / columns * HEIGHT_PER_ITEM);
-        height = (entries.Count + columns - 1) / columns * HEIGHT_PER_ITEM;
-        container.SizeDelta = container.SizeDelta with { Y = height };
+        foreach (var entry in entries)
+            weaponToggles[entry] = AddBox(entry);
+        Arrange();
         return weaponToggles;
+    }
+
+    /// <summary>Places the check boxes row by row from the left. False if they fit the window as they are.</summary>
+    internal bool Arrange()
+    {
+        if (columns == ColumnsInView)
+            return false;
+        columns = ColumnsInView;
+        var boxes = container!.Transform.Children;
+        for (var i = 0; i < boxes.Count; i++)
+        {
+            var (row, column) = Math.DivRem(i, columns);
+            var rect = RectTransform.Of(boxes[i].Object);
+            (rect.AnchorMin, rect.AnchorMax) = (new Vector2(column / (float)columns, 1), new Vector2((column + 1) / (float)columns, 1));
+            rect.AnchoredPosition = new Vector2(MARGIN, -row * HEIGHT_PER_ITEM - MARGIN);
+        }
+        height = (boxes.Count + columns - 1) / columns * HEIGHT_PER_ITEM;
+        container.SizeDelta = container.SizeDelta with { Y = height };
+        return true;
     }
 
     public void OnToggleGroup()
@@ -50,12 +71,9 @@ public sealed class WeaponSwitchGroup : Component
     /// <summary>Checks the group's own box while any weapon of the group is checked.</summary>
     internal void ShowState() => toggle.SetWithoutEvent(weaponToggles.Values.Any(box => box.IsOn));
 
-    private Toggle AddBox(WeaponManager.WeaponEntry entry, float left, float width, float below)
+    private Toggle AddBox(WeaponManager.WeaponEntry entry)
     {
         var box = entryPrefab!.Copy(container!.Object);
-        var rect = RectTransform.Of(box);
-        (rect.AnchorMin, rect.AnchorMax) = (new Vector2(left, 1), new Vector2(left + width, 1));
-        rect.AnchoredPosition = new Vector2(MARGIN, -below - MARGIN);
         var label = box.GetInChildren<Text>()!;
         label.Value = multiLangConst.GetValue(entry.name);
         label.IsCapital = true;
