@@ -14,7 +14,7 @@ public sealed partial class Animator
     private float seconds;
     private Quaternion facing;
 
-    /// <summary>The object that follows a bone, or null.</summary>
+    /// <summary>The object that follows this bone; null if there is none.</summary>
     public Transform? GetBoneTransform(HumanBone bone)
     {
         if (!isBound)

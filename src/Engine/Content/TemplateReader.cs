@@ -14,8 +14,8 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
     private readonly List<SceneObject> roots = [];
 
     /// <summary>
-    /// The most objects in a template, and the most of them one below the other: more than any real thing has. Otherwise a few lines with
-    /// templates of templates could fill the memory, and deep ones the stack.
+    /// The most objects in a template, and the most levels of objects below each other: more than any real thing has. Otherwise a few lines
+    /// with templates of templates could fill the memory, and deep ones the stack.
     /// </summary>
     private const int mostObjects = 5000, mostLevels = 64;
     /// <summary>The most mistakes of a file that are reported. Nobody reads more at once, and a file with more isn't a template at all.</summary>
@@ -23,7 +23,7 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
     private readonly bool isOfPack = Content.PackBeingRead is not null;
     private int mistakes;
 
-    /// <summary>How many objects were made, and how many of them stand one below the other.</summary>
+    /// <summary>How many objects were made, and how many levels of objects there are below each other.</summary>
     public (int Objects, int Levels) Size { get; private set; }
 
     public static XElement Open(string file)

@@ -6,7 +6,9 @@ namespace Engine;
 /// </summary>
 public abstract class GraphModifier : Component
 {
-    /// <summary>The number by which the modifier is known when saved graphs are loaded. If it is 0, one is made from the object's place.</summary>
+    /// <summary>
+    /// The number that identifies the modifier when saved graphs are loaded. If it is 0, a number is made from the object's position.
+    /// </summary>
     public ulong UniqueId { get; set; }
 
     public virtual void OnPostScan() { }

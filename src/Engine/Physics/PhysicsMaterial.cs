@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The friction and the bounciness of a surface. Where two surfaces touch, the higher of each counts.</summary>
+/// <summary>The friction and the bounciness of a surface. Where two surfaces touch, the higher value of each counts.</summary>
 [SharedRecord]
 public sealed record PhysicsMaterial
 {

@@ -32,7 +32,7 @@ internal sealed class JointWork
         Clear();
     }
 
-    /// <summary>Drops all work, also what was left over when something went wrong.</summary>
+    /// <summary>Drops all work, including what was left over when something went wrong.</summary>
     public void Clear()
     {
         works.Clear();

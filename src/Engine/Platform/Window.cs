@@ -259,7 +259,7 @@ public static unsafe class Window
         Clipboard.Write = text => SDL_SetClipboardText(text);
     }
 
-    /// <summary>Resets everything but the window itself, which stays open: tests show many games in one.</summary>
+    /// <summary>Resets everything but the window itself, which stays open, because tests run many games in one window.</summary>
     [ResetsStatics(1)]
     private static void Reset()
     {

@@ -27,7 +27,10 @@ public sealed class Light : Component
     /// <summary>How dark the shadows of this light are, 0 to 1.</summary>
     public float ShadowStrength { get; set; } = 1;
 
-    /// <summary>Distance between shadows and what throws them. More hides stripes on lit ground; less keeps shadows at the feet of objects.</summary>
+    /// <summary>
+    /// Distance between a shadow and the object that casts it. A larger value avoids stripes on lit ground; a smaller one keeps shadows at
+    /// the feet of objects.
+    /// </summary>
     public float ShadowBias { get; set; } = UsualShadowBias;
 
     internal const float UsualShadowBias = 0.35f;

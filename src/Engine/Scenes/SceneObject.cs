@@ -163,7 +163,7 @@ public sealed class SceneObject : EngineObject
             Transform.Children[i].Object.SetLayerOfTree(layer);
     }
 
-    /// <summary>Destroys the object with all below it later in this frame; they count as gone at once.</summary>
+    /// <summary>Destroys the object and everything below it later in this frame. They count as destroyed at once.</summary>
     public void Destroy() => Destruction.Add(this);
 
     public void DestroyNow() => Destruction.DestroyNow(this);

@@ -211,7 +211,7 @@ public sealed class Transform : Component
         static float Ratio(float inner, float outer) => outer == 0 ? inner : inner / outer;
     }
 
-    /// <summary>Sets the place within the parent to 0, without rotation, and the scale to 1.</summary>
+    /// <summary>Sets position and rotation relative to the parent to zero, and the scale to 1.</summary>
     public void ResetLocal()
     {
         localPosition = Vector3.Zero;
@@ -219,7 +219,9 @@ public sealed class Transform : Component
         LocalAngles = Vector3.Zero;
     }
 
-    /// <summary>The first transform below with this name, depth first, active or not; "a/b" names a path of direct children.</summary>
+    /// <summary>
+    /// Finds the first transform below this one with this name, depth first, active or not; "a/b" names a path of direct children.
+    /// </summary>
     public Transform? Find(string name)
     {
         var slash = name.IndexOf('/');

@@ -45,7 +45,7 @@ public sealed partial class Interpreter
                 library[pair.Key] = Guarded(pair.Key.String, pair.Value.Callback.ClrCallback);
     }
 
-    /// <summary>"math.random": a number from 0 to 1, or a whole number between two others, both possible.</summary>
+    /// <summary>"math.random": a number from 0 to 1, or a whole number from one given number to another, both included.</summary>
     private double Random(CallbackArguments a)
     {
         var thrown = (ownDice ?? Dice.Game).Range(0, int.MaxValue) / (double)int.MaxValue;

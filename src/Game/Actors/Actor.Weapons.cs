@@ -74,7 +74,9 @@ public partial class Actor
         }
     }
 
-    /// <summary>Puts a new weapon into a slot. Bots often leave their lesser weapons at home, but not the tool of those who have to repair.</summary>
+    /// <summary>
+    /// Puts a new weapon into a slot. Bots often go without weapons other than their primary one, but they always get repair tools.
+    /// </summary>
     public Weapon? SpawnWeapon(WeaponManager.WeaponEntry? entry, int slotNumber)
     {
         weapons[slotNumber] = null;
@@ -108,7 +110,7 @@ public partial class Actor
         return weapon;
     }
 
-    /// <summary>Puts a weapon into the hands that others see: bots hold the weapon itself, the player a copy.</summary>
+    /// <summary>Puts a weapon into the soldier's hands as others see them: bots hold the weapon itself, the player a copy.</summary>
     private void PlaceInThirdPerson(Weapon weapon)
     {
         var grip = weapon.thirdPersonTransform;

@@ -6,7 +6,7 @@ public sealed partial class ModManager
     [State] public readonly List<ModInformation> mods = [];
     [State] public readonly Dictionary<ulong, ModInformation> modWithitemId = [];
 
-    /// <summary>Reads the list of mods anew from their folders.</summary>
+    /// <summary>Reads the list of mods from their folders again.</summary>
     /// <returns>False when the folder of one mod cannot be read; the others are still listed.</returns>
     public bool ReloadMods()
     {
@@ -28,7 +28,9 @@ public sealed partial class ModManager
     /// <summary>The folder of the mods that come with the game. They are copied into the player's own folder.</summary>
     public static string SamplesFolder => Path.GetFullPath(Path.Combine(Content.Folders[^1], "../mods"));
 
-    /// <summary>Reads the mods anew if mods, packs or maps have come into the player's folder or gone from it while the game runs.</summary>
+    /// <summary>
+    /// Reads the mods again if mods, packs or maps were added to the player's folder or removed from it while the game runs.
+    /// </summary>
     public void FindNewMods()
     {
         if (noContentMods || !contentHasFinishedLoading)
@@ -87,7 +89,7 @@ public sealed partial class ModManager
         }
     }
 
-    /// <summary>Finds the player's own maps anew, since he may have been in the map editor.</summary>
+    /// <summary>Finds the player's own maps again, since he may have made new ones in the map editor.</summary>
     private void FindOwnMaps()
     {
         mods.RemoveAll(mod => mod.hideInModList);

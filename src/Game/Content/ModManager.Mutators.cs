@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Brings the mutators that are switched on into a match.</summary>
 public sealed partial class ModManager
 {
-    /// <summary>The game's own mutators. In lists, those of packs follow them.</summary>
+    /// <summary>The game's own mutators. Lists show them before those of packs.</summary>
     public List<MutatorEntry> builtInMutators = [];
 
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A text in both languages. It reads as the one that the player has chosen.</summary>
+/// <summary>A text in both languages. As a string it is in the language that the player has chosen.</summary>
 public readonly record struct Phrase(string cn, string en)
 {
     public override string ToString() => GameManager.Localized(cn, en);

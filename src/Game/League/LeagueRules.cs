@@ -18,7 +18,7 @@ public static class LeagueRules
 
     public static string TaskKey(int task) => taskKeys[task];
 
-    /// <summary>How far a task of today has come: kills with the primary weapon, kills by explosives, minutes.</summary>
+    /// <summary>The progress of one of today's tasks: kills with the primary weapon, kills by explosives, minutes.</summary>
     public static (int Done, int Goal) Progress(int task) => task switch
     {
         0 => (SuperMacthMangger.GetPrimaryKillCount(), SuperMacthMangger.PRIMARY_KILLS),

@@ -106,7 +106,7 @@ public sealed partial class SuperMatch : FrontScreen
 
     private static string NameOf(int slot) => weapons[slot].ToString().Trim();
 
-    /// <summary>Shows what to play for: the weapon after the last one that was claimed.</summary>
+    /// <summary>Shows what the player can win next: the weapon after the last one that was claimed.</summary>
     private void ShowNext(int slot)
     {
         NextWeapon!.SetActive(slot < slots.Count);

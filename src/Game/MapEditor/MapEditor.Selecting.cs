@@ -58,7 +58,7 @@ public sealed partial class MapEditor
         }
     }
 
-    /// <summary>Begins a drag: of the handle under the pointer, else of a frame around things.</summary>
+    /// <summary>Begins to drag the handle under the pointer or, if there is none, a frame that selects things.</summary>
     private void BeginDrag(SelectionRectangle frame)
     {
         var part = SelectableGizmoPart.RayCast(input.CursorToSceneRay());

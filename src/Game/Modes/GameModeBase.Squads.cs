@@ -7,7 +7,7 @@ public abstract partial class GameModeBase
 {
     private const float SMOKE_SCREEN_LOADOUT_CHANCE = 0.2f;
 
-    /// <summary>Groups bots into squads without an order, in the sequence of the list.</summary>
+    /// <summary>Groups bots into squads, in the sequence of the list. These squads have no orders yet.</summary>
     public static List<Squad> CreateAiSquads(List<Actor> actors, int squadSize, SpawnPoint? spawnPoint)
     {
         var squads = new List<Squad>();

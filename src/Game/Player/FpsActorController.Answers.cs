@@ -14,7 +14,7 @@ public sealed partial class FpsActorController
     public override Transform? WeaponParent() => weaponParent;
     public override Transform? TpWeaponParent() => tpWeaponParent;
 
-    /// <summary>Where the player wants to appear; null while he is choosing.</summary>
+    /// <summary>The point where the player wants to spawn; null while he is choosing.</summary>
     public override SpawnPoint? SelectedSpawnPoint()
     {
         var chosen = MinimapUi.SelectedSpawnPoint();

@@ -11,7 +11,7 @@ public partial class Vehicle
         public float powerGainSpeed = 1, pitchGainSpeed = 1, throttleGainSpeed = 2;
         /// <summary>A sound that is added to the main one and gets louder with the throttle.</summary>
         public AudioSource? throttleAudioSource;
-        /// <summary>The source of single sounds, such as a change of gears.</summary>
+        /// <summary>The source that plays single sounds, such as that of a change of gears.</summary>
         public AudioSource? extraAudioSource;
         /// <summary>The sounds of changing to the forward gear and to the reverse gear, and of starting the engine.</summary>
         public AudioClip? shiftForwardClip, shiftReverseClip, ignitionClip;

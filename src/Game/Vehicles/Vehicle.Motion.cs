@@ -28,7 +28,7 @@ public partial class Vehicle : ICollisionListener
     public float pathingRadius;
     /// <summary>A box in front of the vehicle. Bots stop if somebody is in it.</summary>
     public Transform? blockSensor;
-    /// <summary>The box that runs soldiers over, in metres: half its size, and its centre.</summary>
+    /// <summary>The box in which the vehicle runs soldiers over, in metres: half its size, and its centre.</summary>
     public Vector3 ramSize = Vector3.One, ramOffset;
     /// <summary>The speed in metres per second above which a crash damages the vehicle, and the damage for each further metre per second.</summary>
     public float crashDamageSpeedThrehshold = 2, crashDamageMultiplier = 1;

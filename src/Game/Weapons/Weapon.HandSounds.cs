@@ -22,7 +22,7 @@ public partial class Weapon
     [AnimationEvent] private void Swoosh() => Hear("sounds/hands/swing");
     [AnimationEvent] private void FireMode() => Hear(FIRE_MODE);
 
-    /// <summary>Plays the sound of a cartridge that falls on hard ground. In a burst one sound at a time is enough.</summary>
+    /// <summary>Plays the sound of a cartridge case that falls on hard ground. In a burst one sound at a time is enough.</summary>
     private void HearCasing()
     {
         var isLongAgo = casingFall.Remaining() < -0.2f;      // the player has put the weapon away since

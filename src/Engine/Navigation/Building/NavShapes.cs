@@ -7,7 +7,7 @@ public sealed class NavShapes : INavGeometry
 
     public void Add(Mesh mesh, in Matrix4x4 placement, int layer = 0) => shapes.Add((mesh, placement, layer));
 
-    /// <summary>Adds a solid box. It stands on the middle of its lower side, turned by a yaw in degrees.</summary>
+    /// <summary>Adds a solid box. The middle of its lower side is at the given point, and it is turned by a yaw in degrees.</summary>
     public void AddBox(Vector3 foot, Vector3 size, float yaw = 0, int layer = 0) =>
         Add(box, Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(Maths.FromAngles(0, yaw, 0)) * Matrix4x4.CreateTranslation(foot), layer);
 

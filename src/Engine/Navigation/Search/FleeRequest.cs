@@ -13,9 +13,9 @@ public sealed class FleeRequest : PathRequest
     /// scatter more.
     /// </summary>
     public uint Spread { get; set; } = 4000;
-    /// <summary>How much a place's distance from the danger counts, compared with chance.</summary>
+    /// <summary>How much the distance from the danger counts in the choice of a place, compared with chance.</summary>
     public float AimStrength { get; set; } = 1;
-    /// <summary>Whether a shorter path is accepted if there is no more ground.</summary>
+    /// <summary>Whether a shorter path is accepted if no place is far enough away.</summary>
     public bool AllowPartial { get; set; }
 
     internal uint Reach => SearchLength + Spread;

@@ -11,7 +11,7 @@ public sealed class CapsuleCollider : Collider
     public float Radius { get => radius; set { radius = value; Touch(); } }
     /// <summary>Metres from tip to tip, round ends included; never less than twice the radius.</summary>
     public float Height { get => height; set { height = value; Touch(); } }
-    /// <summary>The axis along which the capsule is long: 0 for x, 1 for y, 2 for z.</summary>
+    /// <summary>The long axis of the capsule: 0 for x, 1 for y, 2 for z.</summary>
     public int Direction { get => direction; set { direction = Math.Clamp(value, 0, 2); Touch(); } }
 
     public override void CollectTriangles(in Bounds area, List<Vector3> corners)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Finds the colliders that share a point with a shape.</summary>
+/// <summary>Finds the colliders that overlap a shape.</summary>
 internal ref struct OverlapQuery(SolidShape shape, Span<Collider> found, int mask, bool triggers, Predicate<Collider>? except = null) : ITreeVisitor
 {
     private readonly Span<Collider> found = found;

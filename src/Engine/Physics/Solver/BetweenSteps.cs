@@ -3,9 +3,9 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Interpolates moving bodies: each frame shows them where they are at its time, not where the last physics step left them. At 144 frames a
-/// second most frames would otherwise show no movement. Each body goes on at its speed. Late calls, such as those that move cameras, see
-/// these places, too. Afterwards each body is back exactly where its step left it.
+/// Makes bodies move smoothly between physics steps: each frame shows them where they are at its time, not where the last step left them.
+/// At 144 frames a second most frames would otherwise show no movement. Each body goes on at its speed. Late calls, such as those that move
+/// cameras, see these places, too. Afterwards each body is back exactly where its step left it.
 /// </summary>
 internal static class BetweenSteps
 {
@@ -22,7 +22,7 @@ internal static class BetweenSteps
     public static bool IsMoving { get; private set; }
 
     /// <summary>Moves the bodies to where this frame should show them.</summary>
-    /// <param name="bodies">Parents must stand before their children.</param>
+    /// <param name="bodies">Parents must come before their children.</param>
     public static void Show(List<Rigidbody> bodies)
     {
         var time = Clock.SinceStep;

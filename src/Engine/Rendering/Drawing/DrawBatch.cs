@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>The place and colour of one instance as shaders read them, see instance.glsl.</summary>
+/// <summary>The position and the colour of one instance as shaders read them, see instance.glsl.</summary>
 internal struct InstanceRecord
 {
     public Vector4 X, Y, Z, Color;
@@ -23,7 +23,9 @@ internal struct InstanceRecord
     }
 }
 
-/// <summary>What decides quickly whether an instance is drawn: the ball around it, its layer, and between which distances it is seen.</summary>
+/// <summary>
+/// What decides quickly whether an instance is drawn: its bounding sphere, its layer, and the distances between which it is seen.
+/// </summary>
 internal struct InstanceState
 {
     public Vector4 Sphere;
@@ -101,7 +103,7 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
     /// <summary>Whether a negative scale turns the instances inside out, so that their triangles run the other way round.</summary>
     public bool IsMirrored { get; } = isMirrored;
     public int Count { get; private set; }
-    /// <summary>All layers in which any of the instances ever was.</summary>
+    /// <summary>All layers in which any of the instances has ever been.</summary>
     public uint Layers => layers;
 
     /// <summary>The shader with the features that this batch needs.</summary>

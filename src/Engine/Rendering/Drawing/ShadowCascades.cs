@@ -11,7 +11,9 @@ internal sealed class ShadowCascades
     public const int Most = 3;
     /// <summary>The share of a shadow map's range after which it blends into the next map. The same number stands in light.glsl.</summary>
     private const float blendsFrom = 0.86f;
-    /// <summary>How many pixels of the screen a thing of one metre covers at a distance of one metre, at the usual field of view.</summary>
+    /// <summary>
+    /// How many pixels of the screen an object of one metre covers at a distance of one metre, at the usual field of view.
+    /// </summary>
     private const float pixelsAtOneMetre = 900;
     private readonly CardObject?[] frames = new CardObject[Most];
     private readonly ShadowFall[] falls = [new(), new(), new()];

@@ -3,7 +3,9 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>Draws all outlined objects in white into a texture of their own, and a line along the edge of that white.</summary>
+/// <summary>
+/// Draws outlines around objects: first all of these objects in white into a texture of their own, then a line along the edge of the white.
+/// </summary>
 internal sealed class OutlineDrawer : Drawer
 {
     private readonly List<Renderer> outlined = [];

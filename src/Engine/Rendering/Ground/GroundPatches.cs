@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Chooses the squares that a terrain is drawn with: fine near the camera, each step outwards half as fine. The grid is a tree of squares;
-/// where only a quarter of one is far enough away, that quarter is drawn alone.
+/// Chooses the squares of ground that are drawn: fine ones near the camera, and half as fine at each step outwards. The grid is a tree of
+/// squares; where only a quarter of one is far enough away, that quarter is drawn alone.
 /// </summary>
 internal sealed class GroundPatches
 {
@@ -20,7 +20,7 @@ internal sealed class GroundPatches
     public List<Vector4> Whole { get; } = [];
     public List<Vector4> Quarters { get; } = [];
 
-    /// <summary>Distance in metres up to which the finest form of the ground is drawn.</summary>
+    /// <summary>Distance in metres up to which the ground is drawn as finely as possible.</summary>
     public static float ReachOf(Terrain terrain)
     {
         var side = terrain.Data.Size.X / (terrain.Data.HeightResolution - 1) * Size;
@@ -45,7 +45,7 @@ internal sealed class GroundPatches
     public void Forget() => (terrain, heights) = (null!, null!);
 
     /// <summary>
-    /// Chooses the squares by which a square part of the ground is drawn. False when all of it is so far away that a coarser grid will do.
+    /// Divides a square part of the ground into squares that are drawn. False when all of it is so far away that a coarser grid will do.
     /// </summary>
     private bool Divide(int x, int z, int level, float reach, bool isTop = false)
     {

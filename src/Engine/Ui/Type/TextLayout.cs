@@ -28,7 +28,7 @@ internal sealed class TextLayout
     private int lineStart, lineCharacter, breakAt, previous, previousGlyph, blank;
 
     public float Width { get; private set; }
-    /// <summary>Whether some line ended because there was no more room.</summary>
+    /// <summary>Whether any line was broken because there was no more room.</summary>
     public bool IsWrapped { get; private set; }
 
     /// <summary>Lays out a text.</summary>

@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class ActorManager
 {
     public LateTemplate? actorPrefabBlue, actorPrefabRed;
-    /// <summary>The templates of the game's own vehicles and turrets, by the number of their kind.</summary>
+    /// <summary>The templates of the game's own vehicles and turrets. The number of a kind is its index.</summary>
     public LateTemplate?[] defaultVehiclePrefabs = [], defaultTurretPrefabs = [];
 
     public static SceneObject? DefaultVehicle(VehicleSpawner.VehicleSpawnType type) => Ready(instance.defaultVehiclePrefabs, (int)type);
@@ -16,7 +16,7 @@ public sealed partial class ActorManager
         return prefabs.ElementAtOrDefault(type);
     }
 
-    /// <summary>The number of soldiers for which the chosen quality level is made.</summary>
+    /// <summary>The number of soldiers that suits the chosen quality level.</summary>
     public static int UsualActorCount => Options.GetDropdown(OptionDropdown.Id.Quality) switch { 0 => 20, 1 => 30, _ => 40 };
 
     /// <summary>Creates the bots of both teams. The player takes one of the places in his team.</summary>
@@ -89,7 +89,7 @@ public sealed partial class ActorManager
         squad.JoinSquad(playerSquad);
     }
 
-    /// <summary>A loadout with what the soldier carries now.</summary>
+    /// <summary>Makes a loadout of what the soldier carries now.</summary>
     public static WeaponManager.LoadoutSet CopyLoadoutOfActor(Actor actor)
     {
         return new() { primary = Entry(0), secondary = Entry(1), gear1 = Entry(2), gear2 = Entry(3), gear3 = Entry(4) };

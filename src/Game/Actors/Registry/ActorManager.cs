@@ -63,7 +63,9 @@ public sealed partial class ActorManager : Component
         Array.ForEach(squadsOnTeam, list => list.Clear());
     }
 
-    /// <summary>Begins a match, once the level has its paths: forgets the last match's soldiers and registers what is in the level.</summary>
+    /// <summary>
+    /// Begins a match, once paths can be found in the level: forgets the last match's soldiers and registers what is in the level.
+    /// </summary>
     public void StartGame()
     {
         Forget();

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Who sees, hears and should fight whom. The answers come from tables that a sweep over all pairs of enemies keeps up to date, a few pairs in
-/// each frame.
+/// Finds out who sees and hears whom, and whom each soldier should fight. The answers come from tables that a sweep over all pairs of
+/// enemies keeps up to date, a few pairs in each frame.
 /// </summary>
 internal sealed partial class Sight(ActorManager registry)
 {
@@ -11,7 +11,9 @@ internal sealed partial class Sight(ActorManager registry)
     private const float CAN_SEE_RAY_HORIZONTAL_JITTER = 0.05f, CAN_SEE_RAY_VERTICAL_JITTER = 0.1f, CAN_HEAR_MOVEMENT_PROXIMITY_SOUNDS_RANGE = 15;
     private const float PARACHUTE_DISTANCE = 150;
 
-    /// <summary>Whether two enemies see each other, by their numbers in their teams, team 0 first.</summary>
+    /// <summary>
+    /// For each pair of enemies, whether they see each other. The indices are their numbers in their teams; that of team 0 comes first.
+    /// </summary>
     private bool[,] actorsCanSeeEachOther = new bool[0, 0];
     private bool[] teammateActorCanSeePlayer = [], actorCanHearEnemy = [];
     /// <summary>For each soldier, the target that the last sweep found, and the best one that the current sweep has found so far.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Adverts that are watched for a reward.</summary>
+/// <summary>Shows advertisements that the player watches for a reward.</summary>
 public sealed partial class GoogleAdMobManager
 {
     /// <summary>Seconds until a network counts as silent: while it loads, before it begins to show, and between two reports.</summary>

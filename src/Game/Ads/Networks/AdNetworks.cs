@@ -3,7 +3,9 @@ using static Game.EADStyle;
 
 namespace Game;
 
-/// <summary>All adapters that there are, by name and by code. Each is made when it is first asked for, and stays.</summary>
+/// <summary>
+/// All adapters for advertising networks, by name and by code. Each is made when it is first asked for, and is then kept.
+/// </summary>
 public static class AdNetworks
 {
     private const string CSJ_BRIDGE = "CSJAdBridge", LG_BRIDGE = "LGSdkBridge", UNION_BRIDGE = "AdUnionBridge", META_BRIDGE = "MetaAdBridge", GDT_BRIDGE = "GDTADBridge";

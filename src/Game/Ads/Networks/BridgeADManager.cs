@@ -40,7 +40,7 @@ public abstract class BridgeADManager(AdNetworkRow row) : CADManager(row)
 
     protected bool Call(string method, params object?[] arguments) => Bridge!.Call(Row, method, arguments);
 
-    /// <summary>Calls a network and catches its failures, so that they do not trouble the game.</summary>
+    /// <summary>Calls a network and catches its exceptions, so that they do not disturb the game.</summary>
     protected bool Guard(Func<bool> call, string what)
     {
         try

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Replaces an advertisement while the game is developed: a card with a button for each way in which an advertisement can end.</summary>
+/// <summary>
+/// Stands in for advertisements while the game is developed: a card with a button for each way in which an advertisement can end.
+/// </summary>
 public sealed class AdCard : Component
 {
     private const float SECONDS = 5;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Where a bot looks and points his weapon.</summary>
+/// <summary>Decides where a bot looks and points his weapon.</summary>
 public sealed partial class AiActorController
 {
     private const float LOOK_TOWARDS_TARGET_DAMP = 0.005f, AIM_CONSTANT_SPEED = 5, SHORTEST_LOOK = 0.01f;

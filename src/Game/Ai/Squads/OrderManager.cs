@@ -69,7 +69,7 @@ public sealed partial class OrderManager : Component
 
     public static Order AddDefenseOrder(SpawnPoint spawn) => instance!.defenseOrder[spawn] = Register(new(Order.OrderType.Defend, spawn, spawn, enabled: true));
 
-    /// <summary>Adds an order to mend the guns of a spawn point. One man is enough for it.</summary>
+    /// <summary>Adds an order to repair the guns of a spawn point. One man is enough for it.</summary>
     public static Order AddRepairOrder(SpawnPoint spawn) =>
         Register(new(Order.OrderType.Repair, spawn, spawn, enabled: false) { basePriority = REPAIR_BASE_PRIORITY, modifierMultiplier = REPAIR_MODIFIER_MULTIPLIER });
 

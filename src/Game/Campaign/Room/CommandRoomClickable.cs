@@ -1,11 +1,13 @@
 namespace Game;
 
-/// <summary>A thing in the command room that lights up under the pointer and can be clicked, in the views that name its group.</summary>
+/// <summary>
+/// A thing in the command room that lights up under the pointer and can be clicked, but only in views that name its group.
+/// </summary>
 public class CommandRoomClickable : Component
 {
     public const int LAYER = 29;
 
-    /// <summary>Switched on while the pointer is over the thing: a lamp that shines on it, or a ring around it.</summary>
+    /// <summary>An object that is switched on while the pointer is over the thing: a lamp that shines on it, or a ring around it.</summary>
     public SceneObject? hoverActivate;
     public int clickableGroup;
     private List<Collider> colliders = [];

@@ -24,7 +24,7 @@ public sealed class CampaignTeamPrefabs : Component
     [SharedRecord]
     public sealed class VehicleEntry
     {
-        /// <summary>The vehicle that takes this slot; empty for the usual one.</summary>
+        /// <summary>The name of the vehicle that the technology puts into the slot; empty for the usual one.</summary>
         public string vehicleName = "";
         public VehicleSpawner.VehicleSpawnType slot;
         public int priority;
@@ -40,7 +40,7 @@ public sealed class CampaignTeamPrefabs : Component
     [SharedRecord]
     public sealed class TurretEntry
     {
-        /// <summary>The turret that takes this slot; empty for the usual one.</summary>
+        /// <summary>The name of the turret that the technology puts into the slot; empty for the usual one.</summary>
         public string turretName = "";
         public TurretSpawner.TurretSpawnType slot;
         public int priority;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The options with which the game can be started.</summary>
+/// <summary>Handles the command-line options of the game.</summary>
 public sealed partial class GameManager
 {
     /// <summary>Whether a content pack is being tried out: the match has only its content, and nobody but the player.</summary>

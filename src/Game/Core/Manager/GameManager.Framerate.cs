@@ -5,7 +5,7 @@ public sealed partial class GameManager
 {
     private const float SCREEN_DEFAULT_HEIGHT = 1080;
 
-    /// <summary>How much larger the game's screens are drawn than they were designed.</summary>
+    /// <summary>The scale at which the game's screens are drawn: 1 is the size for which they were designed.</summary>
     public static float UI_SCALE = 1;
 
     public bool showFps;

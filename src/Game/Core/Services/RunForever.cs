@@ -1,19 +1,19 @@
 namespace Game;
 
 /// <summary>
-/// Holds what several parts of the game share for as long as it runs: the chosen weapons, the settings of the services, turns and pauses
-/// of voice cues. It is there before the first scene.
+/// Holds what several parts of the game share for as long as it runs: the chosen weapons, the settings of the online services, and which
+/// voice clip is played next. It is there before the first scene.
 /// </summary>
 public sealed partial class RunForever : Component
 {
     public static RunForever ins = null!;
 
-    /// <summary>Whether the services could not be reached.</summary>
+    /// <summary>Whether the online services could not be reached.</summary>
     public static bool NetError;
 
     /// <summary>The loadout that the player gets in his next life.</summary>
     public WeaponManager.LoadoutSet ChoseWeapons = new();
-    /// <summary>Whether a bombardment runs: its launchers fire without a soldier.</summary>
+    /// <summary>Whether a bombardment is going on. Its launchers fire without a soldier.</summary>
     public bool IsZDShot;
     /// <summary>Whether the player's last attempt to board a vehicle succeeded.</summary>
     public bool IsCanShangChe = true;

@@ -8,7 +8,7 @@ public sealed class MaterialList : Component, IEnumerable<MapEditorMaterial>
     private readonly List<MapEditorMaterial> materials = [];
 
     public Texture? defaultAlbedoTexture, defaultNormalTexture;
-    /// <summary>The texture that is shown where a material has none.</summary>
+    /// <summary>The texture that is shown for materials that have none.</summary>
     public Texture? missingAlbedoTexture;
 
     public int Count => materials.Count;

@@ -37,7 +37,7 @@ public sealed class MapDescriptorDataV1 : MapDescriptorDataHeader
         worldData.waterLevel += way.Y;
     }
 
-    /// <summary>Lets other threads read the ground, its textures and all things that stand on it.</summary>
+    /// <summary>Begins to load the ground, its textures and all things that stand on it, on other threads.</summary>
     internal void ReadAhead()
     {
         terrain.ReadAhead();

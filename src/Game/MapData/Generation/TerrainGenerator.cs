@@ -12,7 +12,7 @@ public sealed class TerrainGenerator : Component
         public List<string> kinds = [];
         /// <summary>Least distance between two of these things, in metres.</summary>
         public float spacing = 10;
-        /// <summary>Radius, in metres, that each thing needs for itself.</summary>
+        /// <summary>Radius, in metres, of the free space that each thing needs.</summary>
         public float room = 2;
         /// <summary>How often the things stand inside the woods, on open ground and on steep ground, each 0 to 1.</summary>
         public float inWoods, inOpen, onSlopes;
@@ -22,14 +22,14 @@ public sealed class TerrainGenerator : Component
     /// <summary>Metres above the water up to which beaches stay smooth.</summary>
     private const float SMOOTH_SHORE = 4;
     /// <summary>
-    /// On maps larger than this, in metres a side, things stand further apart. So no map has more of them than one of this size, and the
-    /// author's machine can carry them.
+    /// On maps whose sides are longer than this many metres, things stand further apart. So no map has more of them than a map of this
+    /// size, and the author's machine can cope with them.
     /// </summary>
     private const float USUAL_SIZE = 1024;
 
     public Landform landform;
     /// <summary>
-    /// What covers the ground, as content paths of textures. The texturer of the same land knows them by their numbers in this list.
+    /// The textures that cover the ground, as content paths. The texturer of the same land refers to them by their numbers in this list.
     /// </summary>
     public List<string> surfaces = [];
     public int woodSurface = 2, roadSurface = 5;

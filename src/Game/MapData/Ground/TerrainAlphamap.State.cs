@@ -4,7 +4,9 @@ namespace Game;
 
 public sealed partial class TerrainAlphamap
 {
-    /// <summary>A copy of a part of the ground's paint, to which the part can be reset. It also remembers the layers.</summary>
+    /// <summary>
+    /// A copy of how a part of the ground is painted, to which that part can be reset. It also stores the list of layers.
+    /// </summary>
     public sealed class State
     {
         private readonly TerrainAlphamap alphamap;
@@ -24,7 +26,7 @@ public sealed partial class TerrainAlphamap
         /// <summary>The number of stored paint weights.</summary>
         public int Count => samples.Length;
 
-        /// <summary>A new copy of the same part of the ground, as it is now.</summary>
+        /// <summary>Makes a new copy of the same part of the ground, as it is now.</summary>
         public State Again() => new(alphamap, xBase, yBase, samples.GetLength(1), samples.GetLength(0));
 
         /// <summary>Whether the ground is still painted as it was when this copy was made.</summary>

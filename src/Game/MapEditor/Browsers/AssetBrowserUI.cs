@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// The palette: everything that can be put into a map, with its picture, by category or by a search. A click picks a thing, to be placed.
+/// The palette: shows everything that can be put into a map, with pictures, by category or by a search. A click picks a thing to place.
 /// </summary>
 public sealed class AssetBrowserUI : WindowBase
 {
@@ -16,7 +16,7 @@ public sealed class AssetBrowserUI : WindowBase
     private PrefabCategory? builtinCategory;
     private Action? placeAction;
 
-    /// <summary>Picks the thing that was chosen last once more, to place another one.</summary>
+    /// <summary>Selects the thing that was chosen last once more, so that the author can place another one.</summary>
     /// <returns>False when nothing was chosen yet.</returns>
     public bool PlaceAgain()
     {
@@ -114,7 +114,9 @@ public sealed class AssetBrowserUI : WindowBase
         ShowSearchResults();
     }
 
-    /// <summary>Lists the things whose names fit the query, without those that fit it less than a third as well as the best one.</summary>
+    /// <summary>
+    /// Lists the things whose names match the query. Those that match it less than a third as well as the best one are left out.
+    /// </summary>
     private void UpdateSearchResults(string query)
     {
         foreach (var entry in entryLookup.Values)

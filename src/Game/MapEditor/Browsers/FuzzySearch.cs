@@ -3,8 +3,8 @@ using System.Text;
 namespace Game;
 
 /// <summary>
-/// Finds names even if they were mistyped: each run of letters of the query that stands in the name counts, longer runs count more, and most
-/// at the beginning or end of a word.
+/// Finds names even if they were mistyped: each sequence of letters of the query that occurs in the name counts, longer ones count more,
+/// and most at the beginning or end of a word.
 /// </summary>
 public static class FuzzySearch
 {

@@ -58,7 +58,7 @@ public sealed class MaterialBrowserUI : AnsweringWindow
         RefreshMaterialList();
     }
 
-    /// <summary>Fills the list anew when materials came or went. Undo and redo do that, too.</summary>
+    /// <summary>Fills the list again when materials were added or removed, which undo and redo can do, too.</summary>
     protected override void OnFrame()
     {
         base.OnFrame();

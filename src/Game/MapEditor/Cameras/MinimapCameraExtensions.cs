@@ -24,7 +24,7 @@ public static class MinimapCameraExtensions
         self.ShowAllPoints(points);
     }
 
-    /// <summary>Looks straight down on the middle of all points. Without any the view stays as it is.</summary>
+    /// <summary>Makes the camera look straight down and show all these points. Without any the view stays as it is.</summary>
     public static void ShowAllPoints(this MinimapCamera self, IEnumerable<Vector3> points)
     {
         var eye = Eye(self);

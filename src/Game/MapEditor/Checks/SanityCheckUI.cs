@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lists what the map still lacks; a click on a line leads to where it can be mended.</summary>
+/// <summary>Lists what the map still lacks. A click on a line leads to the place where it can be fixed.</summary>
 public class SanityCheckUI : WindowBase
 {
     public Text? textProblemCounter;

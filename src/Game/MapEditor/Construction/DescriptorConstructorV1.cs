@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Fills a map file from the editor's scene. What lies in the scene is collected in small steps, so that the editor goes on meanwhile.
+/// Fills a map file from the editor's scene. The contents of the scene are collected in small steps, so that the editor goes on meanwhile.
 /// Packing the ground takes long, but no longer needs the scene: another thread can do it.
 /// </summary>
 public sealed class DescriptorConstructorV1(MapDescriptorSettings settings)
@@ -23,7 +23,7 @@ public sealed class DescriptorConstructorV1(MapDescriptorSettings settings)
         return constructor.Pack();
     }
 
-    /// <summary>Collects what lies in the scene. The sequence has an element after each step of the work.</summary>
+    /// <summary>Collects the contents of the scene. The sequence has an element after each step of the work.</summary>
     public IEnumerable<int> Collect()
     {
         var assistant = MapEditorAssistant.instance!;
@@ -56,7 +56,7 @@ public sealed class DescriptorConstructorV1(MapDescriptorSettings settings)
         T[] All<T>() where T : MapEditorObject => [.. things.OfType<T>().Where(thing => thing.ShouldSave())];
     }
 
-    /// <summary>Packs what was collected, and touches nothing of the scene.</summary>
+    /// <summary>Packs what was collected, without using the scene.</summary>
     public MapDescriptorDataV1 Pack()
     {
         descriptor.coverPoints = new(covers);

@@ -2,7 +2,10 @@ using System.Runtime.CompilerServices;
 
 namespace Game;
 
-/// <summary>The things that are chosen, in the order of choosing. A selection never changes: adding and removing return another one.</summary>
+/// <summary>
+/// The things that are selected, in the order in which they were selected. A selection never changes: adding and removing return another
+/// one.
+/// </summary>
 public readonly struct Selection(SelectableObject[]? objects) : IEquatable<Selection>
 {
     public static readonly Selection empty;

@@ -4,7 +4,7 @@ namespace Game;
 [Order(EditorOrder.ToolRegistry)]
 public sealed class MeTools : Component
 {
-    /// <summary>Whether handles lie along the axes of the world or those of the thing.</summary>
+    /// <summary>Whether handles lie along the axes of the world or along those of the selected thing.</summary>
     public enum Orientation { Global, WithSelection }
 
     private static MeTools? _instance;

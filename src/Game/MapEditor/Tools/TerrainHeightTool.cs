@@ -9,7 +9,7 @@ public sealed class TerrainHeightTool : TerrainTool
     private static readonly Curve raiseIntensityCurve = new(new CurveKey(0, 0, 0, 0), new CurveKey(1, 1, 2, 2));
 
     private Operation operation = Operation.Smooth;
-    /// <summary>The height that the ground is flattened to. While it is null, the first place that the author presses on sets it.</summary>
+    /// <summary>The height that the ground is flattened to. If it is null, the first place that the author clicks sets it.</summary>
     private double? flattenHeight;
     private GroundStroke<HeighmapRegion>? stroke;
 

@@ -19,7 +19,7 @@ public abstract class TerrainTool : AbstractTool, IShowTerrainSidebar
     /// </summary>
     protected abstract void Work(Vector3 brushPosition);
 
-    /// <summary>Records the stroke that is over, if there was one.</summary>
+    /// <summary>Adds the finished stroke to the history, if there was one.</summary>
     protected abstract void AddUndoActionIfAny();
 
     protected override void OnInitialize()

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Rows of which one can be chosen, made from one template.</summary>
+/// <summary>A list of rows of which one can be chosen. All rows are made from one template.</summary>
 public sealed class ListViewToggle : Component
 {
     public RectTransform? itemContainer;

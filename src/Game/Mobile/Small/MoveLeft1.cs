@@ -5,7 +5,7 @@ public sealed class MoveLeft1 : Component
 {
     private const float PATIENCE = 0.25f, SLIDE = 0.5f;
 
-    /// <summary>Seconds from the lowest place to the highest.</summary>
+    /// <summary>Seconds that the picture takes from its lowest place to its highest.</summary>
     public float Time = 1;
     /// <summary>How far the picture slides, and how high it bobs.</summary>
     public int Left = 400, High = 18;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Names the class of soldiers that the player has chosen, and shows its model.</summary>
+/// <summary>Shows the name and the model of the class of soldiers that the player has chosen.</summary>
 public sealed class ShowName : Component
 {
     private static readonly (string Chinese, string English)[] names = [("陸戰隊", "Marine Corps"), ("突擊隊", "Storm Troops"), ("特種部隊", "Special Forces")];

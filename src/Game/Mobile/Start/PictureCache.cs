@@ -29,7 +29,9 @@ public static class PictureCache
         }
     }
 
-    /// <summary>The file of a picture: a plain name in the player's folder, whatever the address says.</summary>
+    /// <summary>
+    /// The file in which a picture is stored. Whatever the address contains, this is a plain name in the player's folder.
+    /// </summary>
     internal static string FileOf(string name) =>
         UserFiles.PathOf("cache_new_game_" + string.Concat(name.Select(letter => char.IsAsciiLetterOrDigit(letter) || letter is '.' or '-' or '_' ? letter : '_')));
 }

@@ -14,7 +14,7 @@ public sealed class ScriptedMode : GameModeBase
     /// brings.
     /// </summary>
     public bool usesPoints = true;
-    /// <summary>The radio call that is being heard.</summary>
+    /// <summary>The radio call that is playing now.</summary>
     internal RadioCall? speaker;
     private List<TriggeredComponent> triggeredComponents = [];
     /// <summary>The loadout that was set last. The next soldier who spawns gets it; null leaves the choice to the usual rules.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Where the squad begins: far enough from every guard, near enough to walk.</summary>
+/// <summary>Chooses where the squad begins: far enough from every guard, near enough to walk.</summary>
 public sealed partial class SpecOpsMode
 {
     public const float ATTACKER_SPAWN_OPTIMIZATION_MIN_DISTANCE_TO_SPAWN = 200, ATTACKER_SPAWN_OPTIMIZATION_MAX_DISTANCE_TO_SPAWN = 300;

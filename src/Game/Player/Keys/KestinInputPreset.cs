@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A complete set of bindings that a player can choose.</summary>
+/// <summary>A complete set of key bindings that a player can choose.</summary>
 public sealed class KestinInputPreset : Component
 {
     [State] public KestinInput.KeyBinds[] dictionaryKeys = [];

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How steep the ground is for somebody who walks on it.</summary>
+/// <summary>Works out how steep the ground is for somebody who walks on it.</summary>
 public sealed partial class FirstPersonController
 {
     private const float STRIDE = 1.2f, LOOK_UP = 2, LOOK_DOWN = 4;

@@ -26,8 +26,8 @@ public sealed partial class FirstPersonController
     private CapsuleSides m_CollisionFlags;
 
     /// <summary>
-    /// The player's speed of fall, in metres per second, just before he touched the ground. A landing needs it, because
-    /// <see cref="Velocity"/> is 0 by then.
+    /// The speed, in metres per second, at which the player was falling just before he touched the ground. A landing needs it, because <see
+    /// cref="Velocity"/> is 0 by then.
     /// </summary>
     public float FallSpeed { get; private set; }
 
@@ -93,7 +93,7 @@ public sealed partial class FirstPersonController
         return true;
     }
 
-    /// <summary>Reads what the player wants, and returns how fast he can move.</summary>
+    /// <summary>Reads the player's input, and returns how fast he can move.</summary>
     private float GetInput()
     {
         var wasWalking = m_IsWalking;

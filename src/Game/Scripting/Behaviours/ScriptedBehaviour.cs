@@ -52,7 +52,7 @@ public sealed partial class ScriptedBehaviour : Component, IProofread
         isInitialized = true;
     }
 
-    /// <summary>Looks all methods up again, for the scripts may have been read anew.</summary>
+    /// <summary>Looks up all methods again, because the scripts may have been reloaded.</summary>
     private void GetMethodPointers()
     {
         methods.Clear();

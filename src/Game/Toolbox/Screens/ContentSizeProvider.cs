@@ -8,7 +8,7 @@ public sealed class ContentSizeProvider : Component, ILayoutElement
     public bool adjustWidth = true, adjustHeight = true;
     /// <summary>Whether the widget's own rectangle counts, too.</summary>
     public bool includeThis;
-    /// <summary>Room that is added on the left, at the bottom, on the right and at the top.</summary>
+    /// <summary>Extra space on the left, at the bottom, on the right and at the top.</summary>
     public Vector4 margin;
     private Rect boundingRect;
 

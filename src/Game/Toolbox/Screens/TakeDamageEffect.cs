@@ -7,7 +7,7 @@ namespace Game;
 [ForAuthors("Screens")]
 public sealed class TakeDamageEffect : Component
 {
-    /// <summary>Seconds from full strength to nothing.</summary>
+    /// <summary>Seconds until the image has faded away.</summary>
     public float m_fMaxTime = 1;
     private static float m_fTime;
     private static Color m_vColor = new(0, 0, 0.7f);

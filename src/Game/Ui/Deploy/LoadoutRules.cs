@@ -35,7 +35,7 @@ public static class LoadoutRules
     /// <summary>The class that the player has chosen: 1 to 3, or 0 while he has chosen none.</summary>
     public static int SoldierClass => Preferences.Get("Customs", 0);
 
-    /// <summary>The kinds of weapons that a class may put into a slot, in the order of the menus.</summary>
+    /// <summary>The tags of the weapons that a class may put into a slot, in the order of the menus.</summary>
     public static string[] TagsFor(WeaponSlot slot, int soldierClass) => slot switch
     {
         WeaponSlot.Primary => primary.ElementAtOrDefault(soldierClass - 1) ?? [],
@@ -73,7 +73,7 @@ public static class LoadoutRules
     /// <summary>The name of the list on the loadout screen in which a weapon stands, as authors of mods write it in the weapon's tags.</summary>
     public static string ListOf(WeaponEntry entry) => usualGroups.FirstOrDefault(group => group.Value == entry.tags[0]).Key ?? entry.tags[0];
 
-    /// <summary>All weapons that a class may put into a slot. A player who has not chosen gets the first one.</summary>
+    /// <summary>All weapons that a class may put into a slot. A player who has not chosen one gets the first.</summary>
     public static List<WeaponEntry> Candidates(WeaponSlot slot, int soldierClass)
     {
         if (slot is WeaponSlot.Gear or WeaponSlot.LargeGear)
@@ -106,8 +106,8 @@ public static class LoadoutRules
         && ConfigDyncmicClient.ins.WillWatchAD(entry.name) && !RunForever.GetHasWatchAD(entry.name) && !RunForever.HasTimesLimitUp(entry.name);
 
     /// <summary>
-    /// Whether the player's lists show this weapon: his team has it, or the match gives him all. The menu asks the match that is set up
-    /// there.
+    /// Whether the player's lists show this weapon: his team has it, or the match gives him all weapons. In the menu, the match that is
+    /// being set up there counts.
     /// </summary>
     public static bool IsListed(WeaponEntry entry)
     {

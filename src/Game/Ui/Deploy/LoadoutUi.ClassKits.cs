@@ -22,7 +22,7 @@ public sealed partial class LoadoutUi
     ];
 
     public Button? classKitButton;
-    /// <summary>Names the class whose kit the button gives.</summary>
+    /// <summary>The text that names the class whose kit the button gives.</summary>
     public Text? HintText;
 
     /// <summary>
@@ -44,7 +44,7 @@ public sealed partial class LoadoutUi
         UpdateLoadout();
     }
 
-    /// <summary>The first weapon of this kind that the player may take.</summary>
+    /// <summary>The first weapon with this tag that the player may take.</summary>
     public static WeaponEntry? LoadTagEntry(string tag) => GetWeaponByTag(tag).Find(IsAvailable);
 
     private static (Phrase Name, string Primary, string Secondary)? ClassKit =>

@@ -9,7 +9,7 @@ public sealed partial class LoadoutUi
     public Text? deployText, placeText, priceText, tasksText;
     /// <summary>The text that says where the player starts. Hidden where that is left to chance.</summary>
     public SceneObject? start;
-    /// <summary>Below the map: how to choose another place to start, or why there is none.</summary>
+    /// <summary>The text below the map: how to choose another place to start, or why there is none.</summary>
     public Text? mapHelp;
     /// <summary>The text that tells the player that the place where he wanted to start was lost.</summary>
     public Text? lostText;

@@ -11,7 +11,7 @@ public sealed partial class LoadoutUi : FrontScreen
 
     public static LoadoutUi? instance;
 
-    /// <summary>The halves of the screen, and in each the area that belongs there unless a script replaces it.</summary>
+    /// <summary>The two halves of the screen, and in each half the area with its usual content, which a script can replace.</summary>
     public RectTransform? minimapParent, loadoutParent, minimapContainer, loadoutContainer;
     /// <summary>The area of this screen in which the map is shown.</summary>
     public RectTransform? mapPlace;
@@ -163,7 +163,7 @@ public sealed partial class LoadoutUi : FrontScreen
         uiCanvas.Enabled = false;
     }
 
-    /// <summary>Makes the lists of weapons anew after a death, since they may have changed.</summary>
+    /// <summary>Makes new lists of weapons after a death, since the weapons may have changed.</summary>
     public static void DeadShow()
     {
         if (instance)

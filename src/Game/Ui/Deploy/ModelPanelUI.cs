@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Lets the player choose one of the three classes of soldiers. Each may carry other weapons and begins with its own. The second and the third
-/// are locked until the player opens them once.
+/// Lets the player choose one of the three classes of soldiers. Each may carry other weapons and begins with its own. The second and the
+/// third are locked until the player unlocks them.
 /// </summary>
 public sealed class ModelPanelUI : Component
 {

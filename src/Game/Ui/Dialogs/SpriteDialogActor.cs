@@ -5,7 +5,7 @@ public sealed class SpriteDialogActor : BaseDialogActor
 {
     public const float BLINK_FRAME_TIME = 0.05f;
 
-    /// <summary>Where poses are looked for first, before those that the game brings.</summary>
+    /// <summary>The databases in which poses are looked for first, before those of the game.</summary>
     public SpriteActorDatabase[] spriteDatabases = [];
     [State] public SpriteActorDatabase.Pose? currentPose;
     private Image image = null!, mouthOverlay = null!, eyesOverlay = null!;

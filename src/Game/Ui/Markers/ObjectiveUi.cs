@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The list of what is to be done, for scenarios and scripts. It is seen while the key of the scoreboard is held.</summary>
+/// <summary>The list of objectives of scenarios and scripts. It is shown while the player holds the key for the scoreboard.</summary>
 public sealed class ObjectiveUi : Component
 {
     private const float GAP = 20;
@@ -42,7 +42,7 @@ public sealed class ObjectiveUi : Component
         return entry;
     }
 
-    /// <summary>Sorts the list by where the tasks lie on the map, from top to bottom.</summary>
+    /// <summary>Sorts the objectives by their places on the map, from top to bottom.</summary>
     public static void SortEntries()
     {
         if (!instance)

@@ -5,7 +5,7 @@ public sealed partial class IngameUi
 {
     public RawImage? flagIndicatorParent, flagIndicatorBackground, flagIndicator;
     public Text? squadText, placeName, placeState;
-    /// <summary>The sign that shows the squad in the HUD for a while when something has changed in it.</summary>
+    /// <summary>The sign in the HUD that shows the squad for a while when something has changed in it.</summary>
     public FadingSign? squadSign;
     private FadingSign flagSign = null!;
     public Image? placeBar;

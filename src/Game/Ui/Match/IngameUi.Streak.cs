@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Counts kills of the player that quickly follow each other, with a banner and a short piece of music for every other one.</summary>
+/// <summary>
+/// Counts the kills that the player makes in quick succession, with a banner and a short piece of music for every other one.
+/// </summary>
 public sealed partial class IngameUi
 {
     private const float STREAK_TIME = 10, BANNER_TIME = 1.75f;
@@ -13,7 +15,7 @@ public sealed partial class IngameUi
     ];
     public readonly string[] KillNameCN = [.. killNames.Select(static name => name.cn)], KillNameEN = [.. killNames.Select(static name => name.en)];
 
-    /// <summary>A picture for each step of a streak; no more than there are names.</summary>
+    /// <summary>A picture for each step of a streak. There must not be more pictures than steps have names.</summary>
     public Sprite[] continuousKillIcons = [];
     public Sprite? BombIcon;
     public Image? FixedKillImage, FixedDiKillImage;

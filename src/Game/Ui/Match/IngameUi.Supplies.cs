@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class IngameUi
 {
     private const float SIGN_RISE = 30, TEXT_TIME = 1, FLASH_TIME = 2;
-    /// <summary>How often the pattern of the vehicle's bar repeats at full health.</summary>
+    /// <summary>How many times the pattern of the bar for the vehicle's health is repeated at full health.</summary>
     private const float BAR_PARTS = 9;
 
     public SoundBank? healSounds, resupplySounds;
@@ -59,7 +59,7 @@ public sealed partial class IngameUi
         vehicleHealth.UvRect = new Rect(0, 0, BAR_PARTS * amount, 1);
     }
 
-    /// <summary>Shows the vehicle's bar for a moment: somebody outside works on it.</summary>
+    /// <summary>Shows the vehicle's bar for a moment, because the player repairs a vehicle from outside.</summary>
     public void FlashVehicleBar(float amount)
     {
         ShowVehicleBar(amount, cancelCoroutine: true);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The kill feed: the player's own deeds, as a column of short messages with a chime; the newest stands on top.</summary>
+/// <summary>The kill feed: a column of short messages about what the player has done, with a chime. The newest is on top.</summary>
 public sealed class KillIndicatorUi : Component
 {
     private const float PALE = 0.5f;

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>Turns the pages of the main menu, of which one is seen at a time, and leads from there into matches.</summary>
+/// <summary>Shows the pages of the main menu, one at a time, and starts matches from there.</summary>
 public sealed partial class MainMenu : Component
 {
     public const int PAGE_SPLASH = 0, PAGE_MENU = 1, PAGE_PLAY = 2, PAGE_INSTANT_ACTION = 3, PAGE_CAMPAIGN = 4, PAGE_OPTIONS = 5, PAGE_MODS = 6,
         PAGE_CUSTOM_MAPS = 7, PAGE_WEAPON_SWITCH = 8, PAGE_VEHICLE_SWITCH = 9, PAGE_ROADMAP = 10, PAGE_SAVE_GAME_CONFIG = 11,
         PAGE_FEATURED_MODS = 12, PAGE_MUTATORS = 13, PAGE_MUTATOR_CONFIG = 14;
 
-    /// <summary>Where "back" leads from each page.</summary>
+    /// <summary>For each page, the page to which "back" leads.</summary>
     private static readonly int[] parents =
     [
         PAGE_MENU, PAGE_SPLASH, PAGE_MENU, PAGE_PLAY, PAGE_PLAY, PAGE_MENU, PAGE_MENU, PAGE_INSTANT_ACTION, PAGE_INSTANT_ACTION,
@@ -23,7 +23,7 @@ public sealed partial class MainMenu : Component
     private SceneObject?[] pages = [];
     private int page;
     private static int nextPage = PAGE_MENU;
-    /// <summary>Whether the first page has opened by itself. That waits until all mods have been read.</summary>
+    /// <summary>Whether the first page has been opened. It opens by itself once all mods have been read.</summary>
     private bool hasOpened;
 
     /// <summary>The open page, as one of the PAGE_ numbers.</summary>

@@ -18,7 +18,7 @@ public sealed class MenuGround : Component
 
     protected override void OnStarted() => Run(Lay());
 
-    /// <summary>Shapes the land on another thread, so that the menu answers the player meanwhile.</summary>
+    /// <summary>Shapes the land on another thread, so that the menu can answer the player meanwhile.</summary>
     private IEnumerator<Wait> Lay()
     {
         var land = new Landscape(SIZE, surfaces.Count);

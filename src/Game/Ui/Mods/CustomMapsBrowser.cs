@@ -21,7 +21,7 @@ public sealed class CustomMapsBrowser : Component
         tiles = new(contentPanel!);
     }
 
-    /// <summary>Makes the tiles anew if mods or the map editor have brought other maps since the page was last seen.</summary>
+    /// <summary>Makes new tiles if mods or the map editor have changed the list of maps since the page was last seen.</summary>
     protected override void OnEnabled()
     {
         ModManager.instance.FindNewMods();
@@ -33,7 +33,7 @@ public sealed class CustomMapsBrowser : Component
 
     protected override void OnStarted() => workshopButton!.SetActive(GameManager.IsConnectedToSteam());
 
-    /// <summary>Reads picture and figures of one map at a time, so that a hundred maps do not hold up the page.</summary>
+    /// <summary>Reads the picture and the data of one map in each frame, so that a hundred maps do not hold up the page.</summary>
     protected override void OnFrame()
     {
         tiles.Fit();

@@ -32,7 +32,9 @@ public sealed partial class GamePreview : Component
             preview.SetupDefaultValues();
     }
 
-    /// <summary>Shows what the teams have now. A broken weapon of some pack must not keep the player out of the menu.</summary>
+    /// <summary>
+    /// Updates the preview to what the teams have now. A broken weapon of some pack must not keep the player out of the menu.
+    /// </summary>
     /// <param name="takesPicture">False where the stage itself is seen.</param>
     public static void UpdatePreview(bool takesPicture = true)
     {

@@ -3,7 +3,9 @@ namespace Game;
 /// <summary>The list of saved configurations.</summary>
 public sealed partial class InstantActionMaps
 {
-    /// <summary>A file beside the configuration that holds the number of the shared item it belongs to.</summary>
+    /// <summary>
+    /// The ending of a file beside the configuration. The file holds the number of the shared item that the configuration belongs to.
+    /// </summary>
     public const string WORKSHOP_ID_EXTENSION = ".workshopid";
     /// <summary>The number of options before the saved files: the title of the list, and the game's own content.</summary>
     private const int FIXED_OPTIONS = 2;
@@ -11,7 +13,7 @@ public sealed partial class InstantActionMaps
     public readonly record struct ConfigurationFileInfo(string path, ModInformation? sourceMod, uint targetWorkshopItem);
 
     public Dropdown? gameConfigDropdown;
-    /// <summary>The text that says how loading the last configuration went.</summary>
+    /// <summary>The text that tells whether the last configuration could be loaded.</summary>
     public Text? configurationMessage;
     private GameInfoContainer? configured;
 

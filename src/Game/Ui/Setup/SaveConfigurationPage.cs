@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The menu page that saves what both teams fight with under a name, and shows a picture of them.</summary>
+/// <summary>The menu page on which the player saves the equipment of both teams under a name. It also shows a picture of them.</summary>
 public sealed class SaveConfigurationPage : Component
 {
     public const string FILE_EXTENSION = ".tvg", FILE_DATA_FOLDER = "GameConfigurations";

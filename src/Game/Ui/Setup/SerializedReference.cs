@@ -23,7 +23,7 @@ public sealed class SerializedWeaponEntry : SerializedReference
     public SerializedWeaponEntry() { }
     public SerializedWeaponEntry(WeaponManager.WeaponEntry entry) => Set(entry.name, ModManager.GetWeaponEntrySourceMod(entry));
 
-    /// <summary>The weapon of that pack if it is still there, else another one of the same name.</summary>
+    /// <summary>Finds the weapon of that mod or, if it is not there any more, another one of the same name.</summary>
     public WeaponManager.WeaponEntry? Find()
     {
         var hash = Maths.HashOf(name);

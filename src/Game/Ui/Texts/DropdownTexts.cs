@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Keeps the options of the dropdown beside it in the player's language.</summary>
+/// <summary>Keeps the options of a dropdown on the same object in the player's language.</summary>
 public sealed class DropdownTexts : Component
 {
     public List<string> cn = [], en = [];

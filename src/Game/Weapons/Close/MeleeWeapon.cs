@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Knives, axes and the like. A moment after the trigger a ball sweeps ahead of the soldier, and the nearest enemy in it is struck; else
-/// the nearest friend, if it is the player who swings; else what can be pushed.
+/// Knives, axes and the like. A moment after the trigger is pulled, a sphere sweeps ahead of the soldier and strikes the nearest enemy that
+/// it meets; if there is none, the nearest friend, but only if it is the player who swings; otherwise something that can be pushed.
 /// </summary>
 [UsedAgain, ForAuthors("Weapons and shots")]
 public class MeleeWeapon : Weapon
@@ -11,7 +11,7 @@ public class MeleeWeapon : Weapon
 
     private static readonly RayHit[] hitResults = new RayHit[64];
 
-    /// <summary>The radius of the ball that sweeps ahead, and how far it goes, in metres.</summary>
+    /// <summary>The radius of the sphere that sweeps ahead, and how far it goes, in metres.</summary>
     public float radius = 0.4f, range = 2;
     /// <summary>Seconds from the trigger to the blow.</summary>
     public float swingTime = 0.15f;
@@ -28,7 +28,7 @@ public class MeleeWeapon : Weapon
 
     public override bool IsMeleeWeapon() => true;
     public override Transform CurrentMuzzle() => Transform;
-    /// <summary>Gives the weapon no range within which it would endanger friends, since a blow has no blast.</summary>
+    /// <summary>Sets no range in which the weapon endangers friends, since a blow has no blast.</summary>
     protected override void SetupTeammateDangerRange(Projectile? projectile) => teammateDangerRange = -1;
 
     public override bool Shoot(Vector3 direction, bool useMuzzleDirection)
@@ -98,7 +98,7 @@ public class MeleeWeapon : Weapon
         HitRigidbody(direction, struck.hitInfo);
     }
 
-    /// <summary>Sweeps a ball ahead, and finds the nearest thing of each kind that it meets.</summary>
+    /// <summary>Sweeps a sphere ahead, and finds the nearest thing of each kind that it meets.</summary>
     private void SphereCast(Ray ray, float length, out RaycastHitHitbox wall, out RaycastHitHitbox enemy, out RaycastHitHitbox ally, out RaycastHitHitbox vehicle)
     {
         wall = enemy = ally = vehicle = RaycastHitHitbox.None;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A rocket that steers towards a vehicle or a point. It is thrown out slowly, lights its motor, climbs, and dives on its target when that is
-/// near; flares divert it for good, and it does not turn back after flying past its target.
+/// A rocket that steers towards a vehicle or a point. It leaves the launcher slowly, lights its motor, climbs, and dives on its target when
+/// that is near; flares divert it for good, and it does not turn back after flying past its target.
 /// </summary>
 [ForAuthors("Weapons and shots")]
 public partial class TargetSeekingMissile : Rocket

@@ -6,7 +6,7 @@ internal readonly record struct BlastWave(
 {
     /// <summary>The layers that give cover from an explosion: only those of the level itself.</summary>
     public const int EXPLOSION_BLOCKING_MASK = Masks.Level;
-    /// <summary>The most balance that a soldier behind a wall loses: pressure goes around corners.</summary>
+    /// <summary>The most balance that a blast takes from a soldier behind a wall: pressure goes around corners.</summary>
     private const float MAX_BALANCE_DAMAGE_THROUGH_WALL = 20;
     private const float ALERT_RANGE = 50;
 

@@ -11,7 +11,7 @@ public sealed class BombMangger : Component
 
     /// <summary>The points where bombs can fall.</summary>
     public SceneObject[] AllPoint = [];
-    /// <summary>Template of a weapon that fires along its own axis. It is made anew for each bomb.</summary>
+    /// <summary>Template of the weapon that fires the bombs, along its own axis. Each bomb gets a new copy of it.</summary>
     public SceneObject? RpgP;
     /// <summary>Source of the siren.</summary>
     public AudioSource? _AP;

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Makes a vane or a flag sway around its original direction, as gusts of wind would.</summary>
 public sealed class WindDirection : Component
 {
-    /// <summary>The farthest that the object turns away, in degrees of pitch and yaw.</summary>
+    /// <summary>The greatest angles by which the object turns away, in degrees of pitch and yaw.</summary>
     public Vector2 maxOffset = new(20, 50);
     public float acceleration = 100, drag = 5, minChangeTime = 0.5f, maxChangeTime = 5;
     private Quaternion origin;

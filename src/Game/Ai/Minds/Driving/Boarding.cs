@@ -4,7 +4,7 @@ namespace Game;
 internal sealed class Boarding(AiActorController mind)
 {
     private const float MAX_ENTER_SEAT_DISTANCE = 4;
-    /// <summary>Metres a second, the pace of a run: nobody gets into a vehicle that is faster.</summary>
+    /// <summary>The speed of somebody who runs, in metres per second. Nobody gets into a vehicle that is faster.</summary>
     private const float MAX_ENTER_SPEED = 5;
 
     public void SetOut(Vehicle vehicle, bool isMovementOverride)

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A bot at the stick. He needs no path through the level: he heads straight for where he was sent, and attacks in runs that he breaks off
-/// before he hits the ground.
+/// A bot who flies an aircraft. He needs no path through the level: he heads straight for where he was sent, and attacks in runs that he
+/// breaks off before he hits the ground.
 /// </summary>
 internal abstract class Pilot(AiActorController mind, Aircraft aircraft)
 {
@@ -10,7 +10,9 @@ internal abstract class Pilot(AiActorController mind, Aircraft aircraft)
     protected const int AIRCRAFT_HEIGHT_CHECK_RAY_LAYER_MASK = Masks.Level | 1 << Masks.UNTOUCHABLE_LAYER;
     /// <summary>Seconds of flight that the pilot looks ahead: a ridge may lie between him and the valley beyond it.</summary>
     protected const int HEIGHT_EXTRAPOLATION_TIME = 3;
-    /// <summary>How many metres away another aircraft may pass, and how many seconds before that the pilot notices it.</summary>
+    /// <summary>
+    /// The distance in metres that the pilot keeps from other aircraft, and how many seconds before they come too close he notices it.
+    /// </summary>
     private const float ROOM_BETWEEN = 25, NOTICES_BEFORE = 3;
     private const float LOOK_DOWN_RANGE = 999, GROUND_CHECK_RADIUS = 1, ROOM_ABOVE = 4;
     /// <summary>Height in metres above his path from which the pilot looks down for ground: from inside a hill he would not see it.</summary>
@@ -52,7 +54,9 @@ internal abstract class Pilot(AiActorController mind, Aircraft aircraft)
         attackRunCooldownAction.Start();
     }
 
-    /// <summary>Where the nose has to point so that the gun hits, even a gun that is fixed at an angle.</summary>
+    /// <summary>
+    /// The point at which the nose of the aircraft has to aim so that the gun hits, even a gun that is fixed at an angle.
+    /// </summary>
     protected Vector3 AimPoint(Weapon gun)
     {
         var target = mind.target!;
@@ -98,6 +102,6 @@ internal abstract class Pilot(AiActorController mind, Aircraft aircraft)
         return null;
     }
 
-    /// <summary>The direction from one place to another, in degrees as a compass shows it.</summary>
+    /// <summary>The compass direction from one place to another, in degrees.</summary>
     protected static float Heading(Vector3 root, Vector3 target) => MathF.Atan2(target.X - root.X, target.Z - root.Z) * Maths.RadiansToDegrees;
 }

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>A guarded place with a task. Its guards walk about calmly until they notice something; then they hold the place, call for help with a flare, and at last go looking.</summary>
+/// <summary>
+/// A guarded place with a task. Its guards walk about calmly until they notice something; then they hold the place, call for help with a
+/// flare, and at last search for the attackers.
+/// </summary>
 public abstract class SpecOpsScenario : SpecOpsObjective
 {
     public const int ACTOR_COUNT_EASY = 3, ACTOR_COUNT_NORMAL = 4, ACTOR_COUNT_HARD = 6, ACTOR_COUNT_ADDITIONAL = 2;
@@ -90,7 +93,8 @@ public abstract class SpecOpsScenario : SpecOpsObjective
     }
 
     /// <summary>
-    /// The places at a point where guards can appear, in random order. Each guard takes another one, so that no two stand in each other.
+    /// The places at a point where guards can appear, in random order. Each guard takes another one, so that no two stand inside each
+    /// other.
     /// </summary>
     private static List<Vector3> FreeMarks(SpawnPoint point)
     {
@@ -122,7 +126,7 @@ public abstract class SpecOpsScenario : SpecOpsObjective
             }
     }
 
-    /// <summary>Makes the guards go looking for the attackers, because there is nothing left to guard.</summary>
+    /// <summary>Makes the guards search for the attackers, because there is nothing left to guard.</summary>
     private void Roam()
     {
         squad.allowRequestNewOrders = true;

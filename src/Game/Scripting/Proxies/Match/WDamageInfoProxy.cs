@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a hit does to a soldier. Change your copy and hand it to an actor's Damage.</summary>
+/// <summary>The effects of a hit on a soldier. A script gets a copy, which it can change and pass to an actor's Damage.</summary>
 [Proxy("DamageInfo")]
 public static class WDamageInfoProxy
 {
@@ -17,6 +17,6 @@ public static class WDamageInfoProxy
     }
 
     [Constructor] public static WDamageInfo New() => default;
-    /// <summary>What the last explosion would do to somebody at this place.</summary>
+    /// <summary>The effects that the last explosion would have on somebody at this place.</summary>
     public static WDamageInfo EvaluateLastExplosionDamage(Vector3 point, bool ignoreLevelGeometry) => ActorManager.EvaluateLastExplosionDamage(point, ignoreLevelGeometry);
 }

@@ -27,7 +27,7 @@ public static class TransformProxy
         /// <summary>The parent of this object; nil if it has none.</summary>
         public Transform? parent { get => self.Parent; set => self.HangUnder(value); }
         public Transform root => self.Root;
-        /// <summary>Whether the object was moved since a script last set this to false.</summary>
+        /// <summary>Whether the object has moved since a script last set this to false.</summary>
         public bool hasChanged { get => !seen.TryGetValue(self, out var version) || version.Value != self.Version; set => seen.GetOrCreateValue(self).Value = value ? -1 : self.Version; }
         public int hierarchyCapacity { get => self.Kept(self.hierarchyCount); set => self.Keep(value); }
         /// <summary>Number of all objects under the same root as this one, including the root.</summary>
@@ -120,5 +120,5 @@ public static class TransformProxy
     private static int CountOf(Transform at) => 1 + at.Children.Sum(CountOf);
 }
 
-/// <summary>Whose axes a movement follows: those of the world, or the object's own.</summary>
+/// <summary>Whether a movement follows the axes of the world or the object's own.</summary>
 public enum Space { World, Self }

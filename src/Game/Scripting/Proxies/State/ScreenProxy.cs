@@ -9,6 +9,6 @@ public static class ScreenProxy
     public static float height => Window.Height;
     /// <summary>Frees the mouse pointer, so that the player can click the buttons of a panel.</summary>
     public static void UnlockCursor() => FpsActorController.instance!.unlockCursorTolvanscriptOverride = true;
-    /// <summary>Lets the mouse turn the view again, unless a menu is open.</summary>
+    /// <summary>Locks the mouse pointer again, so that the mouse turns the player's view, unless a menu is open.</summary>
     public static void LockCursor() => FpsActorController.instance!.unlockCursorTolvanscriptOverride = false;
 }

@@ -28,9 +28,9 @@ public static class QuaternionProxy
         }
 
         public void Set(float new_x, float new_y, float new_z, float new_w) => self = new(new_x, new_y, new_z, new_w);
-        /// <summary>Makes this the shortest rotation from one direction to another.</summary>
+        /// <summary>Sets this to the shortest rotation from one direction to another.</summary>
         public void SetFromToRotation(Vector3 fromDirection, Vector3 toDirection) => self = FromToRotation(fromDirection, toDirection);
-        /// <summary>Makes this the rotation that looks in a direction.</summary>
+        /// <summary>Sets this to the rotation that looks in a direction.</summary>
         public void SetLookRotation(Vector3 view, Vector3? up = null) => self = Maths.Look(view, up ?? Vector3.UnitY);
 
         /// <summary>
@@ -57,7 +57,7 @@ public static class QuaternionProxy
 
     [Constructor] public static Quaternion New(float x = 0, float y = 0, float z = 0, float w = 0) => new(x, y, z, w);
 
-    /// <summary>Degrees between two rotations.</summary>
+    /// <summary>The angle between two rotations, in degrees.</summary>
     public static float Angle(Quaternion a, Quaternion b) => MathF.Min(MathF.Abs(Quaternion.Dot(a, b)), 1) is var dot and <= SAME ? 2 * MathF.Acos(dot) * Maths.RadiansToDegrees : 0;
     public static Quaternion AngleAxis(float angle, Vector3 axis) => Quaternion.CreateFromAxisAngle(axis.Normalized(), angle * Maths.DegreesToRadians);
     public static float Dot(Quaternion a, Quaternion b) => Quaternion.Dot(a, b);

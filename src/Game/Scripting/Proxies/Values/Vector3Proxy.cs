@@ -36,7 +36,7 @@ public static class Vector3Proxy
     public static Vector3 back => -Vector3.UnitZ;
 
     [Constructor] public static Vector3 New(float x = 0, float y = 0, float z = 0) => new(x, y, z);
-    /// <summary>Degrees between two directions.</summary>
+    /// <summary>The angle between two directions, in degrees.</summary>
     public static float Angle(Vector3 from, Vector3 to) => VectorRules.Angle(from.AsVector4(), to.AsVector4());
     public static Vector3 ClampMagnitude(Vector3 vector, float maxLength) => VectorRules.ClampMagnitude(vector.AsVector4(), maxLength).AsVector3();
     /// <summary>A direction that is at right angles to both.</summary>
@@ -57,7 +57,7 @@ public static class Vector3Proxy
     public static Vector3 ProjectOnPlane(Vector3 vector, Vector3 planeNormal) => vector - Project(vector, planeNormal);
     public static Vector3 Reflect(Vector3 inDirection, Vector3 inNormal) => inDirection - 2 * Vector3.Dot(inDirection, inNormal) * inNormal;
     public static Vector3 Scale(Vector3 a, Vector3 b) => a * b;
-    /// <summary>Like Lerp, but turns the direction evenly.</summary>
+    /// <summary>Like Lerp, but for directions: it turns evenly from one to the other.</summary>
     public static Vector3 Slerp(Vector3 a, Vector3 b, float t) => VectorRules.Slerp(a, b, Math.Clamp(t, 0, 1));
     public static Vector3 SlerpUnclamped(Vector3 a, Vector3 b, float t) => VectorRules.Slerp(a, b, t);
     public static float SqrMagnitude(Vector3 a) => a.LengthSquared();
@@ -73,7 +73,7 @@ public static class Vector3Proxy
         return (angle <= maxRadiansDelta ? target / to : VectorRules.Turned(current / from, target / to, maxRadiansDelta)) * length;
     }
 
-    /// <summary>Changes the vectors so that they are at right angles to each other, each of length 1.</summary>
+    /// <summary>Changes the vectors so that each has length 1 and they are at right angles to each other.</summary>
     public static void OrthoNormalize(ref Vector3 normal, ref Vector3 tangent)
     {
         normal = normal.Normalized();
