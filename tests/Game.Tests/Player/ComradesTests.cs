@@ -32,6 +32,25 @@ public sealed class ComradesTests : PlayerCourse
 
     private static void Strike(Actor soldier) => soldier.Damage(null, new(5, 600, soldier.CenterPosition(), Vector3.UnitX, 300 * Vector3.UnitX));
 
+    /// <summary>As all other crews do. They wait for him when he sits in it himself.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Comrades_flee_from_a_burning_car_unless_the_player_is_in_it(bool withPlayer)
+    {
+        AiActorController.LoadParameters(2);        // of the others some hesitate for too long
+        var men = Comrades(2);
+        foreach (var man in men)
+            man.actor.EnterVehicle(car);        // as in a mission that begins aboard
+        Own.OwnVehicle(car);
+        if (withPlayer)
+            Assert.True(Player.EnterSeat(car.GetEmptySeat(allowDriverSeat: false)!, kickOutOccupant: false));
+        car.Damage(null, car.health);
+        Play(car.burnTime - 1);
+        Assert.False(car.dead);
+        Assert.All(men, man => Assert.Equal(withPlayer, man.actor.IsSeated()));
+    }
+
     /// <summary>The player is thrown out, only changes his seat, or leaves men who are sent somewhere; or the comrade who drives him falls.</summary>
     [Theory]
     [InlineData("blow")]

@@ -90,7 +90,7 @@ public sealed partial class Squad
             return;
         foreach (var bot in aiMembers)
         {
-            if (bot.targetVehicle != vehicle)
+            if (bot.targetVehicle != vehicle && !vehicle.SeatsActor(bot.actor))
                 continue;
             bot.LeaveVehicle(isMovementOverride: false);
             if (activePathSegment is { } way)
@@ -115,6 +115,8 @@ public sealed partial class Squad
         var (next, kept) = (default(AiActorController), default(Vehicle));
         foreach (var bot in aiMembers)
         {
+            if (bot.actor.seat is { IsAlive: true, vehicle: { IsAlive: true, burning: true, playerIsInside: false } fire } && IsTimeToFlee(fire))
+                GoOnWithout(fire);
             if (bot.actor.IsPassenger() && !bot.actor.seat!.vehicle!.HasDriver() && !(next && IsCarried(next)))
                 next = bot;     // a gunner takes the wheel only when nobody else is left
             if (bot.driving.Driven is { IsAlive: true, claimedBySquad: false } own)

@@ -132,14 +132,19 @@ public sealed partial class Squad
             SplitSquad([leader]);       // nobody sits and waits for a driver who has a long way to come
         LetLeaderDrive();
         CarryPassengers(vehicle);
-        if (vehicle.burning && !leavingBurningVehicle)
+        if (vehicle.burning && IsTimeToFlee(vehicle))
+            ContinueOnFoot();
+    }
+
+    /// <summary>Whether the men leave a burning vehicle now. They hesitate at first, for how long is drawn by lot when they see the fire.</summary>
+    private bool IsTimeToFlee(Vehicle vehicle)
+    {
+        if (!leavingBurningVehicle)
         {
             leavingBurningVehicle = true;
             leavingBurningVehicleAction.StartLifetime(Dice.Game.Range(0, AiActorController.PARAMETERS.LEAVE_BURNING_VEHICLE_TIME_MULTIPLIER * vehicle.burnTime));
+            return false;
         }
-        else if (vehicle.burning && leavingBurningVehicleAction.TrueDone() && (!vehicle.IsAircraft() || PathfindingManager.ShouldEjectFromAircraftAtPosition(vehicle.Transform.Position)))
-        {
-            ContinueOnFoot();
-        }
+        return leavingBurningVehicleAction.TrueDone() && (!vehicle.IsAircraft() || PathfindingManager.ShouldEjectFromAircraftAtPosition(vehicle.Transform.Position));
     }
 }
