@@ -8,8 +8,8 @@ using Microsoft.CodeAnalysis.Operations;
 namespace Analyzers;
 
 /// <summary>
-/// Refuses null tests that bypass the operators of engine objects, such as "is null" and "?.". A destroyed object lives on as a reference, and
-/// only its own operators know that it is gone.
+/// Reports null checks on engine objects that bypass their operators, such as "is null" and "?.". A destroyed object still exists as a reference,
+/// and only these operators treat it as null.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class EngineObjectRules : DiagnosticAnalyzer
@@ -65,7 +65,10 @@ public sealed class EngineObjectRules : DiagnosticAnalyzer
         return operand.Type;
     }
 
-    /// <summary>Static types of which a value can be an engine object: object, type parameters, and our own interfaces.</summary>
+    /// <summary>
+    /// Whether a value of this type may be an engine object although its type doesn't show it: object, type parameters, and the interfaces of this
+    /// code.
+    /// </summary>
     private static bool MayHide(ITypeSymbol? type, INamedTypeSymbol engineObject) => type switch
     {
         null => false,

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Moves all bodies in each frame, on all cores. First each body reads what it needs from the scene, while nothing moves; then all are
-/// posed. Events are called afterwards, in a fixed order.
+/// Updates all animated bodies in each frame, on all cores. First each body reads what it needs from the scene, while nothing moves; then all are
+/// posed. Their events are raised afterwards, in a fixed order.
 /// </summary>
 internal static class Animators
 {
@@ -12,8 +12,8 @@ internal static class Animators
     private static readonly List<Animator> active = [];
     private static readonly Action<int> preparePiece = PreparePiece, movePiece = MovePiece;
     /// <summary>
-    /// For each group of <see cref="bodiesPerPiece"/> bodies, whether the main thread still has something to do for one of them. The groups
-    /// are moved on all cores.
+    /// For each group of <see cref="bodiesPerPiece"/> bodies, whether the main thread still has to finish work for one of them. The groups
+    /// themselves are processed on all cores.
     /// </summary>
     private static bool[] unfinished = [];
     private static int moved;
@@ -64,8 +64,8 @@ internal static class Animators
     private static void CallEvents() => ForUnfinished(static animator => animator.CallEvents());
 
     /// <summary>
-    /// Calls a method for each body for which the main thread still has work. An event may take bodies out of the list, and those behind them
-    /// then move up: a body that is skipped in this way keeps its events for the next frame.
+    /// Calls a method for each body in the groups for which the main thread still has work. An event may remove bodies from the list, and the next
+    /// ones then move up. A body that is skipped because of this keeps its events for the next frame.
     /// </summary>
     private static void ForUnfinished(Action<Animator> call)
     {

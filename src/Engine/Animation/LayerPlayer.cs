@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Plays one layer for one body: chooses the state, fades it in over what was there, and mixes the clips. A new fade may begin while an
-/// older one is under way; the body then moves on from the mixture.
+/// Plays one layer of an animator's controller for one body: it chooses the state, fades it in, and blends the clips. A new fade may start during
+/// an older one; the body then moves on from the blended pose.
 /// </summary>
 internal sealed class LayerPlayer(ControllerLayer layer)
 {
@@ -15,7 +15,7 @@ internal sealed class LayerPlayer(ControllerLayer layer)
     public struct Playing
     {
         public int State;
-        /// <summary>How often the clips have been played: 1.5 is the middle of the second time.</summary>
+        /// <summary>How many times the clips have been played, with fractions: 1.5 is the middle of the second time.</summary>
         public float Time;
         public float Weight, FadeTime;
         public Mixture Mixture;
@@ -25,7 +25,7 @@ internal sealed class LayerPlayer(ControllerLayer layer)
     public float Weight = layer.Weight;
     public Vector3 Velocity;
     public float TurnSpeed;
-    /// <summary>The value of <see cref="ControllerState.Steady"/>, mixed from all states that play; set by <see cref="AddTo"/>.</summary>
+    /// <summary>The value of <see cref="ControllerState.Steady"/>, blended from all playing states. It is set by <see cref="AddTo"/>.</summary>
     public float Steady;
 
     public int Current => count > 0 ? playing[count - 1].State : -1;
@@ -40,8 +40,8 @@ internal sealed class LayerPlayer(ControllerLayer layer)
         Weight = layer.Weight;
     }
 
-    /// <summary>Begins a state.</summary>
-    /// <param name="fade">Seconds in which it fades in.</param>
+    /// <summary>Starts a state.</summary>
+    /// <param name="fade">How many seconds the state takes to fade in.</param>
     public void Go(int state, float fade, float time = 0)
     {
         if (fade <= 0)
@@ -57,8 +57,10 @@ internal sealed class LayerPlayer(ControllerLayer layer)
         count++;
     }
 
-    /// <summary>Moves the layer on: chooses its state and counts the time of all that play.</summary>
-    /// <param name="used">Gets a bit for each trigger that has started a state. All layers may still answer it before it is reset.</param>
+    /// <summary>Advances the layer: chooses its state, and adds the time to all states that are playing.</summary>
+    /// <param name="used">
+    /// Gets a bit for each trigger that has started a state. Triggers are reset later, so that all layers can still react to them.
+    /// </param>
     public void Advance(float seconds, ReadOnlySpan<float> parameters, ref ulong used, List<string> events)
     {
         Choose(parameters, ref used);
@@ -90,8 +92,8 @@ internal sealed class LayerPlayer(ControllerLayer layer)
     }
 
     /// <summary>
-    /// Adds the poses of all states that play, each by its weight. Returns how much of the body they take: less than 1 while an empty state
-    /// fades in or out.
+    /// Adds the poses of all playing states, each with its weight. Returns their total weight, which is less than 1 while an empty state fades in
+    /// or out.
     /// </summary>
     public float AddTo(Span<Vector4> turns, Span<Vector3> places)
     {
@@ -124,8 +126,8 @@ internal sealed class LayerPlayer(ControllerLayer layer)
     private static float Wrapped(PackedClip clip, float time) => clip.Loops ? time - MathF.Floor(time) : Math.Clamp(time, 0, 1);
 
     /// <summary>
-    /// Begins the first state whose conditions hold. A state that a script has begun stays until the conditions choose another one than
-    /// before.
+    /// Starts the first state whose conditions are met. A state that a script has started continues until the conditions choose a different one
+    /// than before.
     /// </summary>
     private void Choose(ReadOnlySpan<float> parameters, ref ulong used)
     {
@@ -147,7 +149,9 @@ internal sealed class LayerPlayer(ControllerLayer layer)
         }
     }
 
-    /// <summary>Whether a state that plays once is over. It counts as over a little early, so that the next state's fade covers the end.</summary>
+    /// <summary>
+    /// Whether a state that plays only once has ended. It counts as ended a little early, so that the fade to the next state covers its end.
+    /// </summary>
     private bool IsOver(in Playing at) =>
         layer.States[at.State].Motion is not { } motion || at.Time >= 1 - Math.Min(0.12f / motion[at.Mixture.A].Length, 0.3f);
 

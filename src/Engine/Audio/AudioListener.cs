@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>The ears of the player. If there are several, the one that was enabled last counts.</summary>
+/// <summary>The point in the world from which the player hears sounds. If there are several, the one that was enabled last is used.</summary>
 public sealed class AudioListener : Component
 {
     private static readonly List<AudioListener> enabledOnes = [];
 
-    /// <summary>Volume of all sounds, except those of sources with IgnoreListenerVolume; 1 is usual.</summary>
+    /// <summary>A factor for the volume of all sounds, except those of sources with IgnoreListenerVolume; 1 is normal.</summary>
     public static float Volume { get; set; } = 1;
 
     /// <summary>Whether all sounds are paused, except those of sources with IgnoreListenerPause.</summary>

@@ -5,18 +5,20 @@ namespace Engine;
 
 /// <summary>
 /// Reads models, their animations and textures on other threads before they are needed. It finds them by following the paths in the text of
-/// templates, since only the main thread may make objects. Whoever asks for a file meanwhile waits for that file only.
+/// templates, since only the main thread can create objects. If a file is needed while it is being read, the game waits only for that file.
 /// </summary>
 public static partial class ReadAhead
 {
     private static readonly ConcurrentDictionary<string, Task> known = new();
     private static volatile bool isStopping;
 
-    /// <summary>Whether all reading is done.</summary>
+    /// <summary>Whether all files have been read.</summary>
     public static bool IsDone => known.Values.All(task => task.IsCompleted);
 
-    /// <summary>Begins to read files on other threads.</summary>
-    /// <param name="paths">Paths of models, animators and textures, or of templates: then also all models and animators that these name.</param>
+    /// <summary>Starts to read files on other threads.</summary>
+    /// <param name="paths">
+    /// Paths of models, animators and textures. For the path of a template, all models and animators that it names are read.
+    /// </param>
     public static void Begin(params IEnumerable<string> paths)
     {
         foreach (var path in paths)
@@ -43,7 +45,8 @@ public static partial class ReadAhead
     }
 
     /// <summary>
-    /// Forgets the files of a pack that is about to close. Waits until those that are being read, and the files that these refer to, are done.
+    /// Forgets the files of a pack that is about to be closed. First waits until those that are being read, and the files that they refer to, are
+    /// done.
     /// </summary>
     internal static void Forget(string pack)
     {
@@ -57,7 +60,7 @@ public static partial class ReadAhead
     [GeneratedRegex("(?<=\")(models|prefabs|animators)/[^\",]+(?=\")")]
     private static partial Regex PathInText();
 
-    /// <summary>Finishes all reading, so that nothing is left over from one game to the next.</summary>
+    /// <summary>Waits until all files have been read, so that nothing is left over from one game to the next.</summary>
     [ResetsStatics(-1)]
     private static void Reset()
     {

@@ -1,17 +1,15 @@
 namespace Engine;
 
 /// <summary>
-/// The cloud that the puffs of smoke or dust of one particle system form together. Each puff is lit by where it lies in the cloud, so that
-/// neighbours look alike. Puffs that have just appeared or will soon vanish hardly count, so the light never jumps.
+/// The cloud that all puffs of smoke or dust of one particle system form together. Each puff is lit according to its position in the cloud, so that
+/// neighbours look alike. Puffs that have just appeared or will soon vanish hardly count, so that the light changes smoothly.
 /// </summary>
 internal struct ParticleCloud
 {
     private Vector3 places;
     private float squares, radii, all;
 
-    /// <summary>
-    /// Adds a puff to the cloud. Its place is given relative to the eye; its <paramref name="life"/> is 0 at its birth and 1 at its end.
-    /// </summary>
+    /// <summary>Adds a puff to the cloud. Its position is relative to the camera; its <paramref name="life"/> goes from 0 to 1.</summary>
     public void Add(Vector3 place, float radius, float life)
     {
         var share = life * (1 - life) + 0.001f;
@@ -21,7 +19,7 @@ internal struct ParticleCloud
         all += share;
     }
 
-    /// <summary>The middle of the cloud in the world, and 1 / the radius of its thick part.</summary>
+    /// <summary>The middle of the cloud in the world (x, y, z), and 1 divided by the radius of its dense part (w).</summary>
     public readonly Vector4 Shape(Vector3 eye)
     {
         var middle = places / all;

@@ -3,26 +3,26 @@ using System.Runtime;
 namespace Engine;
 
 /// <summary>
-/// Decides when .NET's garbage collector may stop the game: in moments when the player doesn't notice it, not in the middle of a fight.
+/// Decides when .NET's garbage collector may pause the game: at moments when the player doesn't notice it, not in the middle of a fight.
 /// </summary>
 public static class Collector
 {
-    /// <summary>Bytes of garbage that a battle leaves in about ten minutes.</summary>
+    /// <summary>The number of bytes reserved for garbage, enough for about ten minutes of battle.</summary>
     private const long room = 96_000_000;
 
     [ProcessWide] private static long allocatedBefore;
 
-    /// <summary>Whether there is still room for garbage. As long as there is, no frame waits for the collector.</summary>
+    /// <summary>Whether there is still room for garbage. As long as there is, the collector never pauses the game.</summary>
     public static bool HasRoom => GCSettings.LatencyMode == GCLatencyMode.NoGCRegion;
 
     /// <summary>
-    /// Whether more than half of the room for garbage is used: then <see cref="MakeRoom"/> should be called at the next moment when the
-    /// player doesn't notice.
+    /// Whether more than half of the room for garbage is used. Then <see cref="MakeRoom"/> should be called at the next moment when the player
+    /// doesn't notice it.
     /// </summary>
     public static bool RunsShort => !HasRoom || GC.GetTotalAllocatedBytes() - allocatedBefore > room / 2;
 
-    /// <summary>Collects all garbage now, which takes a tenth of a second, and reserves room for what comes.</summary>
-    /// <param name="isTidy">True right after <see cref="GiveBack"/>, when there is no garbage: then it takes no time.</param>
+    /// <summary>Collects all garbage now, which takes a tenth of a second, and reserves room for new garbage.</summary>
+    /// <param name="isTidy">True right after <see cref="GiveBack"/>: there is no garbage then, so this takes no time.</param>
     public static void MakeRoom(bool isTidy = false)
     {
         try
@@ -40,8 +40,8 @@ public static class Collector
     }
 
     /// <summary>
-    /// Collects garbage thoroughly and returns free memory to the system: for the moment after a level was loaded or left. It takes a
-    /// little longer than <see cref="MakeRoom"/>.
+    /// Collects all garbage thoroughly and returns free memory to the system. It takes a little longer than <see cref="MakeRoom"/>, and is meant
+    /// for the moment after a level was loaded or left.
     /// </summary>
     public static void GiveBack() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
 }

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Runs the same small piece of work for many items at once on all cores, without garbage. The pieces of work must not touch each other's
-/// data; then the result is the same on any number of cores. For long work there are separate threads.
+/// Runs the same short piece of work for many items at once, on all cores and without making garbage. The pieces must not change each other's data,
+/// so that the result is the same on any number of cores. For long work, use separate threads.
 /// </summary>
 public static class Workers
 {
@@ -17,15 +17,15 @@ public static class Workers
     private static int done, asleep, helpers = -1;
     private static Action<int>? work;
 
-    /// <summary>How many threads help the caller; with 0 it does all work alone.</summary>
+    /// <summary>How many threads help the calling thread. With 0 it does all work alone.</summary>
     public static int Helpers { get; set; } = usual;
 
     /// <summary>Whether several threads may be working now.</summary>
     internal static bool AreHelping { get; private set; }
 
     /// <summary>
-    /// Calls the work with 0 to <paramref name="count"/> − 1 and returns when all are done. Only the main thread may call it; other threads
-    /// use Parallel instead.
+    /// Calls <paramref name="each"/> with every number from 0 to <paramref name="count"/> − 1, on several threads, and returns when all calls are
+    /// done. Only the main thread may use this; other threads use Parallel instead.
     /// </summary>
     public static void ForEach(int count, Action<int> each)
     {
@@ -53,8 +53,8 @@ public static class Workers
     }
 
     /// <summary>
-    /// Wakes two helpers, each of which wakes two more. Waking takes longer than many a piece of work, so the caller doesn't wake them all
-    /// but begins at once.
+    /// Wakes two helping threads, each of which wakes two more. Waking a thread can take longer than a piece of work, so the caller wakes only two
+    /// and then begins to work itself.
     /// </summary>
     private static void WakeTwo()
     {

@@ -7,8 +7,8 @@ namespace Engine;
 internal enum CallKinds : byte { None = 0, Frame = 1, LateFrame = 2, PhysicsStep = 4, Repeated = 7, Started = 8 }
 
 /// <summary>
-/// Places a component type in the order of a frame, and of creation: lower numbers come first, types without a number count as 0, and equal
-/// ones go in scene order.
+/// Sets the order in which components are created and updated. Types with lower numbers come first, those without a number count as 0, and equal
+/// ones follow the order of the scene.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class OrderAttribute(int frame = 0) : Attribute
@@ -18,7 +18,9 @@ public sealed class OrderAttribute(int frame = 0) : Attribute
     public int PhysicsStep { get; init; } = frame;
 }
 
-/// <summary>What a component type overrides and where it stands in the order, found out once for each type.</summary>
+/// <summary>
+/// What is known about a component type: the methods that it overrides, and its place in the order of updates. Determined once for each type.
+/// </summary>
 internal sealed class ComponentFacts
 {
     [ProcessWide]
@@ -26,7 +28,7 @@ internal sealed class ComponentFacts
 
     public readonly CallKinds Calls;
     public readonly OrderAttribute Order;
-    /// <summary>What the generated code knows of the type; null for types that no other class can reach.</summary>
+    /// <summary>The generated information about the type; null for types that generated code cannot access.</summary>
     public readonly ComponentKind? Kind;
     private readonly bool isUsedAgain;
     private Action<Component>? renewal;
@@ -42,7 +44,7 @@ internal sealed class ComponentFacts
         if (Overrides(type, "OnStarted")) Calls |= CallKinds.Started;
     }
 
-    /// <summary>The method that gives a pooled component the values of a new one; null for types without <see cref="UsedAgainAttribute"/>.</summary>
+    /// <summary>Gives a pooled component the values of a new one. Null for types without <see cref="UsedAgainAttribute"/>.</summary>
     public Action<Component>? Renew => isUsedAgain ? renewal ??= Renewal.Of(Kind!) : null;
 
     public static ComponentFacts Of(Type type) => known.GetOrAdd(type, static type => new ComponentFacts(type));

@@ -3,13 +3,13 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Everything that a piece of ground is made of: heights, how much of each surface is seen where, small details in their numbers, and
-/// single trees. Collider, renderer, navigation scan and map editor all read and write this one object. Grids are square, their rows run
-/// along z, and rectangles are passed as [row, column].
+/// The data of a terrain: its heights, how much of each surface is visible in each cell, the number of small details there, and single trees.
+/// Collider, renderer, navigation scan and map editor all use this one object. Grids are square; parts of them are passed as [row, column], where
+/// rows follow the z axis and columns the x axis.
 /// </summary>
 public sealed class TerrainData
 {
-    /// <summary>The most surfaces that are drawn. The ground can have more, but nobody sees them.</summary>
+    /// <summary>The greatest number of surfaces that are drawn. Any others of the terrain are invisible.</summary>
     public const int MostLayers = 12;
 
     private readonly List<TerrainLayer> layers = [];
@@ -23,10 +23,10 @@ public sealed class TerrainData
 
     public TerrainData(int heightResolution = 513) => Heights = new HeightGrid(SnapResolution(heightResolution));
 
-    /// <summary>Raised when cells were written, before the call that writes them returns. Tells which cells of which grid.</summary>
+    /// <summary>Raised when cells of a grid were changed, before the method that changes them returns. Tells which grid and which cells.</summary>
     public event Action<TerrainChange>? Changed;
 
-    /// <summary>Size in metres along x, from the lowest to the highest possible ground, and along z.</summary>
+    /// <summary>The size in metres: along x, from the lowest to the highest possible ground, and along z.</summary>
     public Vector3 Size
     {
         get => size;
@@ -46,8 +46,8 @@ public sealed class TerrainData
     public HeightGrid Heights { get; private set; }
 
     /// <summary>
-    /// Number of height samples along each side: a power of two plus one, from 33 to 4097. Any other number becomes the nearest of these. A
-    /// new value makes the ground flat.
+    /// The number of height samples along each side: a power of two plus one, from 33 to 4097. Other numbers are rounded to the nearest of these.
+    /// Setting it makes the ground flat.
     /// </summary>
     public int HeightResolution
     {
@@ -61,7 +61,7 @@ public sealed class TerrainData
         }
     }
 
-    /// <summary>Reads heights; 1 is the highest possible ground.</summary>
+    /// <summary>Returns the heights in a part of the grid, from 0 to 1 for the highest possible ground.</summary>
     public float[,] GetHeights(int x, int z, int width, int depth)
     {
         Check(x, z, width, depth, HeightResolution);
@@ -72,7 +72,9 @@ public sealed class TerrainData
         return values;
     }
 
-    /// <summary>Writes heights, from 0 to 1 for the highest possible ground; values outside are clamped.</summary>
+    /// <summary>
+    /// Sets the heights in a part of the grid, from 0 to 1 for the highest possible ground. Values outside of this range are clamped.
+    /// </summary>
     public void SetHeights(int x, int z, float[,] values)
     {
         var (depth, width) = (values.GetLength(0), values.GetLength(1));
@@ -81,14 +83,14 @@ public sealed class TerrainData
         Changed?.Invoke(new TerrainChange(TerrainPart.Heights, x, z, width, depth));
     }
 
-    /// <summary>Height in metres above the lowest possible ground. The place is given as 0 to 1 along x and z.</summary>
+    /// <summary>The height in metres above the lowest possible ground, at a position from 0 to 1 along x and z.</summary>
     public float HeightAt(float u, float v)
     {
         Heights.Sample(u * (HeightResolution - 1), v * (HeightResolution - 1), out var height, out _, out _);
         return height * size.Y;
     }
 
-    /// <summary>The direction straight out of the ground. The place is given as 0 to 1 along x and z.</summary>
+    /// <summary>The normal of the ground, at a position from 0 to 1 along x and z.</summary>
     public Vector3 NormalAt(float u, float v)
     {
         var cells = HeightResolution - 1;
@@ -96,15 +98,15 @@ public sealed class TerrainData
         return Vector3.Normalize(new Vector3(-slopeX * size.Y * cells / size.X, 1, -slopeZ * size.Y * cells / size.Z));
     }
 
-    /// <summary>Degrees by which the ground slopes. The place is given as 0 to 1 along x and z.</summary>
+    /// <summary>The slope of the ground in degrees, at a position from 0 to 1 along x and z.</summary>
     public float SteepnessAt(float u, float v) => MathF.Acos(Math.Min(NormalAt(u, v).Y, 1)) * Maths.RadiansToDegrees;
 
-    /// <summary>The surfaces of the ground. Weights say how much of each is seen in a cell.</summary>
+    /// <summary>The surfaces of the ground, such as grass or rock. Weights decide how much of each is visible in a cell.</summary>
     public IReadOnlyList<TerrainLayer> Layers => layers;
 
     /// <summary>
-    /// Replaces the surfaces. Those that stay at their index keep their weights, new ones start with 0; if there were none before, the
-    /// first one covers everything.
+    /// Replaces the surfaces. Those that keep their index also keep their weights, new ones start with 0. If there were none before, the first one
+    /// covers everything.
     /// </summary>
     public void SetLayers(IReadOnlyList<TerrainLayer> value)
     {
@@ -128,8 +130,8 @@ public sealed class TerrainData
 
     /// <summary>Replaces the surfaces and all their weights.</summary>
     /// <param name="allWeights">
-    /// The weights, in the order of <see cref="Weights"/>. The terrain keeps this array, as copying a large map takes too long: don't
-    /// change it afterwards.
+    /// The weights, in the order of <see cref="Weights"/>. The terrain uses this array itself, since copying it would take too long for a large
+    /// map: don't change it afterwards.
     /// </param>
     public void SetLayers(IReadOnlyList<TerrainLayer> value, float[] allWeights)
     {
@@ -141,7 +143,7 @@ public sealed class TerrainData
         Changed?.Invoke(new TerrainChange(TerrainPart.Layers, 0, 0, weightResolution, weightResolution));
     }
 
-    /// <summary>Number of weight cells along each side. After a new value, the first surface covers everything.</summary>
+    /// <summary>The number of cells along each side that have weights. Setting it makes the first surface cover everything.</summary>
     public int WeightResolution
     {
         get => weightResolution;
@@ -157,12 +159,12 @@ public sealed class TerrainData
         }
     }
 
-    /// <summary>All weights: those of one cell side by side, cells along x, then along z.</summary>
+    /// <summary>All weights. Those of one cell are side by side; cells are ordered along x, then along z.</summary>
     public ReadOnlySpan<float> Weights => weights;
-    /// <summary>The same weights for another thread, which sees changes while they are written.</summary>
+    /// <summary>The same weights in a form that other threads can use. They see changes while these are being made.</summary>
     public ReadOnlyMemory<float> WeightMemory => weights;
 
-    /// <summary>Reads weights as [row, column, layer].</summary>
+    /// <summary>Returns the weights in a part of the grid, as [row, column, layer].</summary>
     public float[,,] GetWeights(int x, int z, int width, int depth)
     {
         Check(x, z, width, depth, weightResolution);
@@ -172,7 +174,7 @@ public sealed class TerrainData
         return values;
     }
 
-    /// <summary>Writes weights given as [row, column, layer].</summary>
+    /// <summary>Sets the weights in a part of the grid, given as [row, column, layer].</summary>
     public void SetWeights(int x, int z, float[,,] values)
     {
         var (depth, width) = (values.GetLength(0), values.GetLength(1));
@@ -184,8 +186,8 @@ public sealed class TerrainData
     }
 
     /// <summary>
-    /// Changes weights in place. <paramref name="change"/> is called on several threads, so it must change nothing but the cell that it
-    /// gets.
+    /// Changes weights in place by calling <paramref name="change"/> for each cell. It is called on several threads, so it must not change anything
+    /// but its own cell.
     /// </summary>
     public void ChangeWeights(int x, int z, int width, int depth, ChangeCell change)
     {
@@ -199,7 +201,7 @@ public sealed class TerrainData
         Changed?.Invoke(new TerrainChange(TerrainPart.Weights, x, z, width, depth));
     }
 
-    /// <summary>Kinds of small things that stand in large numbers: grass, flowers, pebbles.</summary>
+    /// <summary>The kinds of small objects that cover the ground in large numbers, such as grass, flowers and pebbles.</summary>
     public IReadOnlyList<TerrainDetail> Details => details;
 
     public void SetDetails(IReadOnlyList<TerrainDetail> value)
@@ -214,7 +216,7 @@ public sealed class TerrainData
         Changed?.Invoke(new TerrainChange(TerrainPart.Details, 0, 0, detailResolution, detailResolution));
     }
 
-    /// <summary>Number of cells along each side in which details are counted. A new value removes all details.</summary>
+    /// <summary>The number of cells along each side for which details are counted. Setting it removes all details.</summary>
     public int DetailResolution
     {
         get => detailResolution;
@@ -229,7 +231,7 @@ public sealed class TerrainData
         }
     }
 
-    /// <summary>How many of a detail stand in each cell; cells along x, then along z.</summary>
+    /// <summary>How many objects of one kind of detail are in each cell. Cells are ordered along x, then along z.</summary>
     public ReadOnlySpan<ushort> DetailCounts(int detail) => detailCounts[detail];
 
     public void SetDetailCounts(int detail, int x, int z, int[,] values)
@@ -242,7 +244,7 @@ public sealed class TerrainData
         Changed?.Invoke(new TerrainChange(TerrainPart.Details, x, z, width, depth));
     }
 
-    /// <summary>Templates of the trees, as content paths; a tree names its kind by index.</summary>
+    /// <summary>The templates of the trees, as content paths. Each tree refers to its template by index.</summary>
     public IReadOnlyList<string> TreeKinds { get; private set; } = [];
 
     public IReadOnlyList<TerrainTree> Trees => trees;

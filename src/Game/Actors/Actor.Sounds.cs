@@ -30,7 +30,7 @@ public partial class Actor
     /// <summary>The kind of ground on which the soldier stands; null in the air and in vehicles.</summary>
     internal Impacts.Surface? SurfaceBelow() => !seat && FindGroundBelow(Position(), out var ground) ? Impacts.SurfaceAt(ground) : null;
 
-    /// <summary>Makes the soldier cough in smoke. While he coughs he does not groan.</summary>
+    /// <summary>Makes the soldier cough in poison gas. While he coughs he does not groan.</summary>
     internal void Cough()
     {
         if (seat && seat.enclosed || !hurtAction.TrueDone() || !Dice.Show.Chance(COUGH_CHANCE))

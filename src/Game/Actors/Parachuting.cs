@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>When a soldier can open his parachute, how he steers it, and how it swings above him.</summary>
+/// <summary>The soldier's parachute: when he can open it, how he steers it, and how it swings above him.</summary>
 internal sealed class Parachuting(Actor soldier)
 {
     private const float PARACHUTE_FALL_SPEED = 13, PARACHUTE_MOVE_SPEED = 7, PARACHUTE_ACCELERATION = 10;
@@ -18,15 +18,15 @@ internal sealed class Parachuting(Actor soldier)
     }
 
     /// <summary>
-    /// Whether the soldier can open his parachute. He must have been in the air for some time. Bots open it only while they tumble, but not while
-    /// they roll down a slope.
+    /// Whether the soldier can open his parachute. He must have been in the air for some time. Bots open it only while they tumble through the air,
+    /// not while they roll down a slope.
     /// </summary>
     public bool CanDeploy() => soldier.canDeployParachute && !parachuteDeployed && !soldier.seat
         && (!soldier.aiControlled || soldier.fallenOver && parachuteDeployStunAction.TrueDone()) && canUseParachuteAction.Done()
         && !(soldier.fallenOver && soldier.FindGround(soldier.Position(), out _));
 
     /// <summary>
-    /// Restarts the time for which the soldier must be in the air before he can open his parachute. Called as long as he is not in the air.
+    /// Restarts the time that the soldier must spend in the air before he can open his parachute. Called as long as he is not in the air.
     /// </summary>
     public void ResetCountdown()
     {
@@ -74,14 +74,14 @@ internal sealed class Parachuting(Actor soldier)
             soldier.parachuteRenderer.Enabled = shown;
     }
 
-    /// <summary>Makes a soldier who tumbled hang upright as soon as the canopy is open.</summary>
+    /// <summary>Makes a tumbling soldier hang upright as soon as his parachute is open.</summary>
     public void Catch()
     {
         if (parachuteDeployed && soldier.fallenOver && parachuteDeployAction.Done())
             soldier.InstantGetUpAtPosition(soldier.ragdoll.Position());
     }
 
-    /// <summary>Pulls up the head of a soldier who tumbles below his canopy; the faster he falls, the harder.</summary>
+    /// <summary>Pulls up the head of a soldier who tumbles below his parachute. The pull is stronger the faster he falls.</summary>
     public void SlowTumble()
     {
         if (parachuteDeployed)
@@ -89,8 +89,8 @@ internal sealed class Parachuting(Actor soldier)
     }
 
     /// <summary>
-    /// How fast a soldier sinks below his canopy, in metres per second. Slower where gravity is low, so that a parachute never makes him fall
-    /// faster.
+    /// How fast a soldier sinks with an open parachute, in metres per second. It is slower where gravity is low, so that a parachute never makes
+    /// him fall faster.
     /// </summary>
     private static float FallSpeed => PARACHUTE_FALL_SPEED * MathF.Sqrt(Math.Clamp(Physics.Gravity.Y / GameManager.earthGravity.Y, 0.1f, 1));
 
@@ -143,7 +143,7 @@ internal sealed class Parachuting(Actor soldier)
         }
     }
 
-    /// <summary>Makes the canopy lean against the wind and sway a little.</summary>
+    /// <summary>Makes the parachute lean against the wind and sway a little.</summary>
     public void Swing()
     {
         if (!soldier.parachuteParent)

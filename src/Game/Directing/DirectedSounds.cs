@@ -1,9 +1,11 @@
 namespace Game;
 
-/// <summary>Prints for a Director script which sounds are heard.</summary>
+/// <summary>Lets a Director script print which sounds are played.</summary>
 internal static class DirectedSounds
 {
-    /// <summary>"hear swim": from now on prints a line for each sound whose name contains this word, or for all sounds.</summary>
+    /// <summary>
+    /// "hear swim": prints a line for each sound from now on whose name contains this word. Without a word, it does so for all sounds.
+    /// </summary>
     [Directed("hear")]
     private static void Hear(string part = "") => AudioOutput.Began += (source, clip) =>
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Draws coloured lines into the battle for some time, for scripts and for debugging.</summary>
+/// <summary>Draws coloured lines in the world for a limited time, for scripts and for debugging.</summary>
 public sealed partial class IngameDebugGizmos : Component
 {
     public static IngameDebugGizmos? instance;

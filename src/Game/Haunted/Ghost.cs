@@ -17,10 +17,10 @@ public sealed partial class Ghost : Hurtable
     public Animator? animator;
     public AudioSource? audio;
     public AudioClip? burstFire, chargeFire, takeDamageSound;
-    /// <summary>The fire in the ghost's chest, from which its lights come.</summary>
+    /// <summary>The fire in the ghost's chest, from which it throws its lights.</summary>
     public Transform? core;
     public ParticleSystem? coreParticles, chargeParticles, burstParticles, takeDamageParticles, explodeParticles;
-    /// <summary>What shots can hit. Switched on only while the ghost can be hurt.</summary>
+    /// <summary>The object with the ghost's colliders. It is only active while the ghost can be hurt.</summary>
     public SceneObject? hitbox;
     public SceneObject? lightProjectile, heavyProjectile;
 
@@ -30,7 +30,7 @@ public sealed partial class Ghost : Hurtable
     private AudioSource? explodeAudio;
     private TimedAction justTookDamageAction = new(0.3f), stunAction = new(FIRST_STUN_TIME);
 
-    /// <summary>Takes a hit. Each counts the same, whoever deals it and however hard.</summary>
+    /// <summary>Reacts to a hit. All hits have the same effect, however strong they are.</summary>
     public override bool Damage(Actor? source, WDamageInfo hit)
     {
         push += PUSH_PER_HIT;
@@ -79,7 +79,7 @@ public sealed partial class Ghost : Hurtable
             hitbox.SetActive(isCharging);
     }
 
-    /// <summary>Called when the ghost was knocked over: it loses one of its three lives.</summary>
+    /// <summary>Takes one of the ghost's three lives after it was knocked over.</summary>
     private void TakeDamage()
     {
         if (--health <= 0)

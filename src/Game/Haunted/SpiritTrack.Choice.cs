@@ -136,7 +136,7 @@ public sealed partial class SpiritTrack
         return steepPlaces.Count > known;
     }
 
-    /// <summary>The slope of the land at this place, in degrees.</summary>
+    /// <summary>The slope of the ground at this place, in degrees.</summary>
     internal static float SlopeAt(Vector3 step) =>
         Physics.Raycast(step + PREFAB_RAY_START * Vector3.UnitY, -Vector3.UnitY, out var ground, PREFAB_RAY_LENGTH, Masks.Ground) ? MathF.Acos(MathF.Min(ground.Normal.Y, 1)) / Maths.DegreesToRadians : 0;
 

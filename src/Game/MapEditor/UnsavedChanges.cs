@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>Asks the player before his work is lost.</summary>
+/// <summary>Asks the player before unsaved changes are lost.</summary>
 internal static class UnsavedChanges
 {
     public const string QUESTION = "Are you sure? Any changes are lost.";
 
     /// <summary>
-    /// Asks the player whether his changes may be lost when he closes the window. Returns true if the window has to stay open until he has
-    /// answered.
+    /// Called when the player closes the window. If there are unsaved changes, asks whether they may be lost, and returns true to keep the window
+    /// open until he has answered.
     /// </summary>
     public static bool HoldWindow()
     {
@@ -20,7 +20,7 @@ internal static class UnsavedChanges
         return true;
     }
 
-    /// <summary>Leaves at once when everything is saved, else only after a yes.</summary>
+    /// <summary>Leaves the map: at once if everything is saved, else only after the player has agreed to lose his changes.</summary>
     public static void AskBefore(Action leave)
     {
         if (!MapEditor.IsAvailable() || !MapEditor.instance.HasUnsavedChanges)

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Helpers for trees of objects, and for colours as text.</summary>
+/// <summary>Helper methods for trees of objects, and for writing colours as text.</summary>
 public static class Utils
 {
-    /// <summary>The box around all that is seen of an object. If nothing is seen, it is just the object's place.</summary>
+    /// <summary>The box around all visible parts of an object. If there are none, it is only the object's position.</summary>
     public static Bounds GetBounds(SceneObject go)
     {
         var bounds = Bounds.Empty;
@@ -12,12 +12,12 @@ public static class Utils
         return bounds == Bounds.Empty ? new(go.Transform.Position, go.Transform.Position) : bounds;
     }
 
-    /// <summary>The height of the object's lowest corner above its origin, in the object's own measure.</summary>
+    /// <summary>The y position of the bottom of an object's bounds, in the object's local space.</summary>
     public static float GetBottomOffset(SceneObject go) => go.Transform.ToLocalPoint(GetBounds(go).Min).Y;
 
     public static SceneObject[] GetChildren(SceneObject go) => [.. go.Transform.Children.Select(child => child.Object)];
 
-    /// <summary>All objects below another: each child, then all below it, then the next child.</summary>
+    /// <summary>All objects below another one in the tree. Each child is followed by its own children.</summary>
     public static IEnumerable<SceneObject> GetAllChildren(SceneObject go)
     {
         foreach (var child in GetChildren(go))
@@ -52,9 +52,9 @@ public static class Utils
     public static void CopyLocalTransform(SceneObject source, SceneObject dest) =>
         (dest.Transform.LocalPosition, dest.Transform.LocalRotation, dest.Transform.LocalScale) = (source.Transform.LocalPosition, source.Transform.LocalRotation, source.Transform.LocalScale);
 
-    /// <summary>Copies an object, but keeps only components of some kinds. The others never come to life.</summary>
-    /// <param name="destroyEmpty">Leaves out branches without any such component.</param>
-    /// <param name="prepare">Changes the copy before it comes to life.</param>
+    /// <summary>Copies an object, but only with components of certain types. All others are removed before they can do anything.</summary>
+    /// <param name="destroyEmpty">Whether to remove branches in which no component is left.</param>
+    /// <param name="prepare">Changes the copy before it becomes active.</param>
     public static SceneObject Instantiate(SceneObject source, SceneObject? parent, Type[] types, bool destroyEmpty, Action<SceneObject>? prepare = null)
     {
         var holder = new SceneObject("Holder");
@@ -84,7 +84,7 @@ public static class Utils
         return clone;
     }
 
-    /// <summary>Destroys all branches below an object that have no components. True when the object itself has none either.</summary>
+    /// <summary>Destroys all branches below an object that have no components. Returns whether the object itself is empty, too.</summary>
     public static bool DestroyEmptyChildren(SceneObject parent)
     {
         foreach (var child in GetChildren(parent))
@@ -93,7 +93,7 @@ public static class Utils
         return parent.Transform.Children.Count == 0 && parent.Components.Count == 1;
     }
 
-    /// <summary>Writes red, green, blue and opacity as two hexadecimal digits each.</summary>
+    /// <summary>Writes a colour as text, with two hexadecimal digits each for red, green, blue and opacity.</summary>
     public static string ColorToHex(Color color)
     {
         return $"#{Byte(color.R):X02}{Byte(color.G):X02}{Byte(color.B):X02}{Byte(color.A):X02}";
@@ -101,7 +101,7 @@ public static class Utils
         static int Byte(float channel) => (int)MathF.Round(channel * 255);
     }
 
-    /// <summary>Reads a colour of three, six or eight hexadecimal digits; anything else is white.</summary>
+    /// <summary>Reads a colour with three, six or eight hexadecimal digits. Returns white for any other text.</summary>
     public static Color HexToColor(string hex)
     {
         hex = hex.Trim('#', ' ', '\t', '\n', '\r');

@@ -1,15 +1,15 @@
 namespace Game;
 
-/// <summary>A tug of war by kills: a side wins by a large lead, or by holding every point of the level.</summary>
+/// <summary>A tug of war. Kills score, and a side wins with a large lead, or by holding every flag of the level.</summary>
 public sealed partial class PointMatch : GameModeBase
 {
     public Text blueScoreText = null!, redScoreText = null!, blueFlagsText = null!, redFlagsText = null!;
     public Image blueBar = null!, redBar = null!;
-    /// <summary>The mark at which the two bars meet once both scores together reach the goal.</summary>
+    /// <summary>The marker at the point where the score bars of both sides meet. It is shown as soon as they do.</summary>
     public Image intercept = null!;
 
     [State] public int blueScore, redScore, blueFlags, redFlags;
-    /// <summary>The lead in points that wins the match.</summary>
+    /// <summary>The lead in score that wins the match.</summary>
     [State] public int victoryPoints = 2000;
     private Color blue, red;
     private TimedAction bluePulse = new(0.5f), redPulse = new(0.5f);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The vehicles, turrets and cover that belong to the point.</summary>
+/// <summary>The vehicles, turrets and cover that belong to a spawn point.</summary>
 public partial class SpawnPoint
 {
     public readonly List<VehicleSpawner> vehicleSpawners = [];

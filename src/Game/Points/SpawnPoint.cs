@@ -1,15 +1,18 @@
 namespace Game;
 
 /// <summary>
-/// A place of the level that belongs to a side, and where its soldiers appear. Points are joined with their neighbours, and the battle goes
-/// from one to the next. The vehicles, turrets, cover and landing zones around a point belong to it.
+/// A point of the level that belongs to a side, and where its soldiers spawn. Neighbouring points are linked, and the battle moves from one to the
+/// next. The vehicles, turrets, cover and landing zones around a point belong to it.
 /// </summary>
 public partial class SpawnPoint : Component
 {
     public enum Team { Neutral = -1, Blue, Red }
     public enum DefenseStrategy { Default, NeverAutoDefend, AlwaysAutoDefend, AlwaysManTurrets }
 
-    /// <summary>Moves parts of the level when the owner changes. For a clip without a name nothing is played.</summary>
+    /// <summary>
+    /// Plays animations of parts of the level when the point gets a new owner, with a different clip for each side. Nothing is played for a clip
+    /// without a name.
+    /// </summary>
     public sealed class CaptureAnimation
     {
         public SimpleClipPlayer[] animators = [];
@@ -20,21 +23,21 @@ public partial class SpawnPoint : Component
     /// <summary>The side that owns the point; −1 for nobody.</summary>
     [State] public int owner = -1;
     public string shortName = "SPAWN";
-    /// <summary>The object whose children mark the places where soldiers appear.</summary>
+    /// <summary>The object whose children mark the positions where soldiers spawn.</summary>
     public Transform? spawnpointContainer;
-    /// <summary>Distance in metres within which vehicles, turrets and cover belong to the point.</summary>
+    /// <summary>The distance in metres within which vehicles, turrets and cover belong to the point.</summary>
     public float protectRange = 60;
     public DefenseStrategy defenseStrategy;
     public VehicleFilter vehicleFilter = new();
     public CaptureAnimation? captureAnimation;
     public bool refreshTurretsOnCaptured = true, isRelevantPathfindingPoint = true;
-    /// <summary>Whether the point is left out when flags are counted.</summary>
+    /// <summary>Whether the point is only a place to spawn: it isn't counted as a flag, and nobody is ordered to attack or defend it.</summary>
     [State] public bool isGhostSpawn;
     [State] public SquadOrderPoint? squadOrderPoint;
     public readonly List<SpawnPoint> allNeighbors = [], outgoingNeighbors = [], incomingNeighbors = [];
     [State] public int nAirConnections, nLandConnections, nWaterConnections;
     /// <summary>
-    /// Numbers of the areas of connected ground below the point, for men, cars and boats. All bits are set where there is none.
+    /// The areas of connected ground at the point for soldiers, cars and boats, by their numbers. All bits are set if there is none.
     /// </summary>
     [State] public uint closestInfantryNavmeshArea = uint.MaxValue, closestCarNavmeshArea = uint.MaxValue, closestBoatNavmeshArea = uint.MaxValue;
 
@@ -45,7 +48,7 @@ public partial class SpawnPoint : Component
     }
 
     /// <summary>Gives the point to a side, or to nobody.</summary>
-    /// <param name="initialOwner">True while the starting owners are handed out, false for a capture.</param>
+    /// <param name="initialOwner">True when the first owners are set at the start of a match, false for a capture.</param>
     public virtual void SetOwner(int team, bool initialOwner)
     {
         owner = team;
@@ -65,7 +68,7 @@ public partial class SpawnPoint : Component
     private SquadOrderPoint.ObjectiveType OrderOfPlayer =>
         owner >= 0 && owner == GameManager.PlayerTeam() ? SquadOrderPoint.ObjectiveType.Defend : SquadOrderPoint.ObjectiveType.Attack;
 
-    /// <summary>Shows the point to the player as a place to which he can send his squad.</summary>
+    /// <summary>Adds the point to the places on the screen to which the player can send his squad.</summary>
     internal void ShowToSquadLeader(string picture)
     {
         if (!squadOrderPoint)
@@ -111,7 +114,7 @@ public partial class SpawnPoint : Component
         _ => closestInfantryNavmeshArea,
     };
 
-    /// <summary>Whether boats come to this point. In a level without links between points they always try.</summary>
+    /// <summary>Whether boats can reach this point. In a level without links between points, this is assumed.</summary>
     public bool IsAtWater => !SpawnPointNeighborManager.instance || nWaterConnections > 0 || landingZones.Count > 0;
 
     public bool IsNeighborTo(SpawnPoint other) => allNeighbors.Contains(other);

@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Game;
 
 /// <summary>
-/// Holds what belongs to scripts: their engine, their events, the keys for the console, and the sessions in which an author tries out his
-/// pack.
+/// Holds the script engine and the events that scripts can listen to, reacts to the keys for the console and for reloading scripts, and starts test
+/// sessions for packs.
 /// </summary>
 public sealed class TolvanscriptManager : Component
 {
@@ -46,10 +46,11 @@ public sealed class TolvanscriptManager : Component
     }
 
     /// <summary>
-    /// Begins a session in which an author tries out his pack: scripts are read from the files that he works on, and an editor can look
-    /// into them.
+    /// Starts a test session for the author of a pack. Scripts are loaded from the files that he is editing, and a debugger can be connected.
     /// </summary>
-    /// <param name="testSessionId">Folder of the pack, whose scripts need no list. For others, reloadable.json lists them.</param>
+    /// <param name="testSessionId">
+    /// The pack's folder, in which all scripts are found automatically. If there is no such folder, reloadable.json must list them.
+    /// </param>
     public void OnStartTestSession(string testSessionId)
     {
         isInTestSession = true;

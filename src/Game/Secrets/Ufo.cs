@@ -21,7 +21,7 @@ public sealed partial class Ufo : Component
     private Vector3 targetPosition, driftVector;
     private TimedAction newTargetAction = new(2), tractorBeamAction = new(13), tractorBeamCooldown = new(25);
 
-    /// <summary>Called by the one kind of shot that harms the saucer.</summary>
+    /// <summary>Takes a part of the saucer's health. Called by the only kind of shot that can harm it.</summary>
     public void Damage()
     {
         if (dead)
@@ -74,7 +74,7 @@ public sealed partial class Ufo : Component
         targetPosition = Transform.Position + way.Normalized() * MathF.Min(way.Length(), farthest);
     }
 
-    /// <summary>Moves the saucer, never lower than fifty metres above the ground.</summary>
+    /// <summary>Moves the saucer, but keeps it at least fifty metres above the ground.</summary>
     private void Move(float rate)
     {
         var place = Transform.Position;

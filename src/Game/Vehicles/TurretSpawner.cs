@@ -1,19 +1,19 @@
 namespace Game;
 
-/// <summary>Places a fixed weapon for each side, and shows the one of the side that holds the point.</summary>
+/// <summary>Creates a fixed weapon for each side, and shows only that of the side that holds the point.</summary>
 public sealed class TurretSpawner : Component
 {
     public enum TurretSpawnType { MachineGun, AntiTank, AntiAir }
 
     public TurretSpawnType typeToSpawn;
-    /// <summary>A template to use in place of the teams' own weapons.</summary>
+    /// <summary>A template to use instead of the teams' own weapons.</summary>
     public SceneObject? prefab;
     public byte priority;
 
-    /// <summary>Whether a spawn point already takes care of this turret, so that no second one does.</summary>
+    /// <summary>Whether the turret has already been assigned to a spawn point, so that no second one takes it.</summary>
     [State] public bool hasAssignedSpawn;
     [State] public bool hasSpawnedTurrets;
-    /// <summary>The weapon of each team.</summary>
+    /// <summary>The fixed weapon of each team.</summary>
     public readonly Vehicle?[] spawnedTurret = new Vehicle?[2];
 
     public SceneObject? GetPrefab(int team) => prefab ? prefab : GetPrefab(team, typeToSpawn);
@@ -34,7 +34,7 @@ public sealed class TurretSpawner : Component
         hasSpawnedTurrets = true;
     }
 
-    /// <summary>Shows the weapon of one side and hides the other. Whoever uses that one has to leave it.</summary>
+    /// <summary>Shows the weapon of one side and hides the other's. Soldiers who are using that one must leave it.</summary>
     public void ActivateTurret(int team)
     {
         if (team == -1 || !hasSpawnedTurrets)

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Shows on a weapon how many rounds are left in it.</summary>
+/// <summary>A display on a weapon that shows how many rounds are left.</summary>
 public sealed class AmmoCountUiText : Component
 {
-    /// <summary>Whether the spare rounds are shown instead of those that are loaded.</summary>
+    /// <summary>Whether to show the spare rounds instead of those in the magazine.</summary>
     public bool spareAmmo;
     public Text? text;
-    /// <summary>The weapon whose rounds are counted; null for the one that carries this text.</summary>
+    /// <summary>The weapon whose rounds are shown; null for the weapon that this text is a part of.</summary>
     public Weapon? weapon;
     private int shown = int.MinValue;
 

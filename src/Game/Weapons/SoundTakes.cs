@@ -1,8 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// The numbered recordings of one sound, of which a different one is played each time: "sounds/hands/bolt" stands for bolt-1, bolt-2 and so
-/// on.
+/// The numbered recordings of one sound, which are played in changing order: "sounds/hands/bolt" stands for bolt-1, bolt-2 and so on.
 /// </summary>
 public sealed class SoundTakes
 {
@@ -30,7 +29,7 @@ public sealed class SoundTakes
         return takes;
     }
 
-    /// <summary>Forgets the sounds of a pack that is gone.</summary>
+    /// <summary>Forgets the sounds of a pack that has been unloaded.</summary>
     public static void Forget(ContentPack pack)
     {
         foreach (var name in known.Keys.Where(name => name.Item1.StartsWith(pack.Prefix, StringComparison.Ordinal)).ToArray())

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Gives a scan the triangles of everything solid in a level.</summary>
+/// <summary>Provides a scan with the triangles of everything solid in a level.</summary>
 public interface INavGeometry
 {
     /// <summary>

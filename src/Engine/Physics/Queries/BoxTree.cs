@@ -3,18 +3,19 @@ using System.Runtime.Intrinsics;
 
 namespace Engine;
 
-/// <summary>Gets each item whose box a query has met.</summary>
+/// <summary>Receives the items whose boxes a query hits.</summary>
 internal interface ITreeVisitor
 {
     /// <summary>
-    /// Called for each item whose box the query meets. Returns how far the query still reaches: less than before after a hit, below 0 to end.
+    /// Called for each item whose box the query hits. Returns how far the query should go on: a shorter distance after a hit, or a negative one to
+    /// end it.
     /// </summary>
     float Visit(int item, float reach);
 }
 
 /// <summary>
-/// Boxes in a binary tree, for items known by number. Items of a loaded level are placed by one rebuild, later ones one by one.
-/// Each node knows the layers below it, so that a query for buildings never walks through soldiers.
+/// A binary tree of boxes for finding items quickly; the items are identified by numbers. Those of a loaded level are placed by a single rebuild,
+/// later ones one by one. Each node knows the layers of the items below it, so that a query for buildings can skip soldiers.
 /// </summary>
 internal sealed class BoxTree
 {
@@ -64,7 +65,9 @@ internal sealed class BoxTree
         leaves--;
     }
 
-    /// <summary>Gives a leaf its new box, with a margin around it: most things keep moving, and within the margin the tree needn't change.</summary>
+    /// <summary>
+    /// Updates the box of a leaf, with a margin around it. Most objects keep moving, and the tree needn't change while they stay within the margin.
+    /// </summary>
     public void Move(int leaf, in Bounds bounds, int layers)
     {
         ref var node = ref nodes[leaf];
@@ -81,7 +84,7 @@ internal sealed class BoxTree
 
     public Bounds BoundsOf(int leaf) => new(nodes[leaf].Min.AsVector3(), nodes[leaf].Max.AsVector3());
 
-    /// <summary>Rebuilds the tree after many additions, so that queries stay fast. Costs nothing when there were few.</summary>
+    /// <summary>Rebuilds the tree if many items were added, so that queries stay fast. Otherwise does nothing.</summary>
     public void Tidy()
     {
         if (!tooDeep && (addedSinceRebuild < 32 || addedSinceRebuild * 4 < leaves))
@@ -167,7 +170,7 @@ internal sealed class BoxTree
         tooDeep = false;
     }
 
-    /// <summary>How far along a ray the box begins, infinite if the ray misses it.</summary>
+    /// <summary>The distance at which a ray enters the box; infinite if it misses it.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private static float Entry(in Node node, Vector128<float> origin, Vector128<float> inverse, Vector128<float> extent, float reach)
     {
@@ -213,7 +216,7 @@ internal sealed class BoxTree
         free = node;
     }
 
-    /// <summary>Puts a leaf into the tree: it walks down where the boxes grow least, and ends beside the leaf that stands there.</summary>
+    /// <summary>Inserts a leaf. It goes down the tree to where the boxes grow least, and ends up beside the leaf that is there.</summary>
     private void Insert(int leaf)
     {
         if (root == none)
@@ -301,7 +304,7 @@ internal sealed class BoxTree
         node.Layers = left.Layers | right.Layers;
     }
 
-    /// <summary>Swaps a child with a grandchild on the other side where that makes the boxes smaller.</summary>
+    /// <summary>Swaps a child with a grandchild on the other side if that makes the boxes smaller.</summary>
     private void Rotate(int at)
     {
         var (left, right) = (nodes[at].Left, nodes[at].Right);
@@ -354,7 +357,10 @@ internal sealed class BoxTree
         Collect(right, ref found);
     }
 
-    /// <summary>Builds a tree of these leaves: splits them where the boxes of the two halves are smallest, then each half in the same way.</summary>
+    /// <summary>
+    /// Builds a tree from these leaves. It splits them so that the boxes of both halves are as small as possible, then splits each half in the same
+    /// way.
+    /// </summary>
     private int Build(Span<int> items, int parent)
     {
         if (items.Length == 1)
@@ -418,7 +424,7 @@ internal sealed class BoxTree
         return from == 0 || from == items.Length ? items.Length / 2 : from;
     }
 
-    /// <summary>Adds to each possible split what the boxes on one side of it would cost.</summary>
+    /// <summary>Adds the cost of the boxes on one side to each possible split.</summary>
     private static void AddCosts(Span<(Vector4 Min, Vector4 Max, int Count)> bin, Span<float> costs, int start, int step)
     {
         var (min, max, items) = bin[start];

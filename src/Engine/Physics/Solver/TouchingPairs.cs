@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Remembers who touches whom from step to step, and finds out which touches are new and which have ended.</summary>
+/// <summary>Remembers which colliders touch from one physics step to the next, to find out which contacts are new and which have ended.</summary>
 internal sealed class TouchingPairs
 {
     private readonly Dictionary<(int, int), Pair> pairs = [];
@@ -17,7 +17,7 @@ internal sealed class TouchingPairs
 
     public void BeginStep() => step++;
 
-    /// <summary>Notes that two colliders touch. True if they didn't in the step before.</summary>
+    /// <summary>Records that two colliders touch. Returns true if they did not in the previous step.</summary>
     public bool Add(Collider first, Collider second)
     {
         ref var pair = ref CollectionsMarshal.GetValueRefOrAddDefault(pairs, (first.InstanceId, second.InstanceId), out var isKnown);
@@ -25,7 +25,7 @@ internal sealed class TouchingPairs
         return !isKnown;
     }
 
-    /// <summary>Moves all pairs that no longer touch into the list. Bodies that sleep count as touching still.</summary>
+    /// <summary>Moves all pairs that no longer touch into the list. Sleeping bodies still count as touching.</summary>
     public void TakeEnded(List<(Collider First, Collider Second)> ended)
     {
         foreach (var (key, pair) in pairs)

@@ -1,16 +1,16 @@
 namespace Engine;
 
 /// <summary>
-/// The bone matrices of all bodies that a camera and its shadow maps see, as rows for the shaders. Each body is written once, even if several
-/// of them see it, and all cores share the work.
+/// The bone matrices of all bodies that a camera and its shadow maps can see, as rows for the shaders. Each body is written only once, even if
+/// several of them see it, and all cores share the work.
 /// </summary>
 internal sealed class BoneStream
 {
     private const int groupCount = 32, rowsWorthHelp = 2000;
     private static int lastPicture;
     /// <summary>
-    /// The bodies, in groups that are written at the same time. All bodies below one object, such as the tracks of a tank, are in the same group: no two
-    /// threads may ask for places in one tree of objects.
+    /// The bodies, in groups that are written in parallel. Bodies with the same root object, such as the tracks of a tank, are always in the same
+    /// group, because two threads must not read positions in the same tree of objects.
     /// </summary>
     private readonly List<SkinnedRenderer>[] groups = [.. Enumerable.Range(0, groupCount).Select(_ => new List<SkinnedRenderer>())];
     private readonly Action<int> writeGroup;
@@ -28,7 +28,7 @@ internal sealed class BoneStream
         picture = ++lastPicture;
     }
 
-    /// <summary>The first row of a body's bones. Makes room for them if the body was not seen before.</summary>
+    /// <summary>The index of the first row with a body's bones. Reserves the rows if the body is new in this picture.</summary>
     public int RowOf(SkinnedRenderer body)
     {
         if (body.BonePicture == picture)

@@ -3,19 +3,19 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>
-/// Stops lamplight at walls. For each lamp that stands still, rays find out how far its light reaches in every direction. The distances are
-/// kept in a small square texture, onto which all directions are unfolded. Men and vehicles are left out, as they move.
+/// Makes walls block the light of lamps. For each lamp that stands still, rays measure how far its light reaches in every direction. The distances
+/// are stored in a small square texture, onto which all directions are unfolded. Soldiers and vehicles don't block the light, because they move.
 /// </summary>
 internal sealed class LampWalls
 {
     /// <summary>
-    /// Side of a lamp's square in pixels, and rays in each frame: a street of lamps is ready within a second, and no frame takes noticeably
-    /// longer.
+    /// The width of a lamp's square in pixels, and the number of rays in each frame. With these values, a street of lamps is ready within a second,
+    /// and no frame takes noticeably longer.
     /// </summary>
     private const int side = 64, raysEachFrame = 1024;
     /// <summary>
-    /// How many times a lamp must have been drawn at the same place before rays are spent on it: for a light that burns only for a moment
-    /// they would be wasted.
+    /// For how many pictures a lamp must stay in the same place before rays are cast for it. Otherwise they would be wasted on lights that burn
+    /// only for a moment.
     /// </summary>
     private const int picturesAtRest = 4;
     private readonly Square[] squares = [.. Enumerable.Range(0, FrameConstants.MaxLamps).Select(_ => new Square())];
@@ -47,7 +47,7 @@ internal sealed class LampWalls
                 square.Light = null;
     }
 
-    /// <summary>The number of a lamp's square, or -1 while its light goes through everything.</summary>
+    /// <summary>The number of a lamp's square, or -1 while it isn't ready and walls don't block the lamp's light yet.</summary>
     public int Find(Light light)
     {
         if (lastFrame != Clock.Frame)
@@ -106,7 +106,7 @@ internal sealed class LampWalls
         }
     }
 
-    /// <summary>The direction that belongs to a place on the square. The shader, light.glsl, does the opposite.</summary>
+    /// <summary>Converts a position on the square to a direction. The shader light.glsl does the opposite.</summary>
     private static Vector3 Unfold(float u, float v)
     {
         var (x, z) = (u * 2 - 1, v * 2 - 1);

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// The surface of a sea, a lake or a pool, in the plane of its object. The deeper something lies below it, the less it shows through.
+/// The surface of a sea, a lake or a pool, at the height of its object. The deeper something is under water, the less visible it is.
 /// </summary>
 public sealed class WaterSurface : Component
 {
@@ -10,14 +10,14 @@ public sealed class WaterSurface : Component
 
     internal static List<WaterSurface> Active => active;
 
-    /// <summary>Metres along x and z; 0 for a sea that goes on to the horizon.</summary>
+    /// <summary>The size in metres along x and z; 0 for a sea that reaches to the horizon.</summary>
     public Vector2 Size { get; set; }
-    /// <summary>A material with the shader "water"; without one the water looks like the usual sea.</summary>
+    /// <summary>A material with the shader "water"; null for the usual look of the sea.</summary>
     public Material? Material { get; set; }
 
     internal Material Look => Material ?? usual;
 
-    /// <summary>The water in which a point lies; null for a point that is not under water.</summary>
+    /// <summary>The water that a point is in; null if the point is not under water.</summary>
     internal static WaterSurface? Above(Vector3 point)
     {
         foreach (var water in active)

@@ -3,11 +3,11 @@ namespace Engine;
 public sealed partial class Landscape
 {
     /// <summary>
-    /// Writes the landscape into a terrain: its shape, its surfaces and everything that grows on it. The terrain's heights begin
-    /// <paramref name="waterLevel"/> metres below the water.
+    /// Writes the landscape into a terrain: its shape, its surfaces and all plants. The lowest possible ground is <paramref name="waterLevel"/>
+    /// metres below the water.
     /// </summary>
-    /// <param name="surfaces">Content path of a texture for each surface.</param>
-    /// <param name="kinds">Templates of what has grown, one for each kind.</param>
+    /// <param name="surfaces">The content path of the texture for each surface.</param>
+    /// <param name="kinds">The template for each kind of plant.</param>
     public void LayOver(TerrainData data, float waterLevel, IReadOnlyList<string> surfaces, IReadOnlyList<string> kinds, IEnumerable<Grown> grown)
     {
         var heights = new float[Samples, Samples];

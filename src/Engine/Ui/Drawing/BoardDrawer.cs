@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Draws the canvases that stand in the world.</summary>
+/// <summary>Draws the canvases that are placed in the world.</summary>
 internal sealed class BoardDrawer : Drawer
 {
     public override void DrawClear(Picture picture)

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>One corner of something drawn on a screen.</summary>
+/// <summary>A vertex of something that is drawn on a screen.</summary>
 [StructLayout(LayoutKind.Sequential)]
 internal struct ScreenVertex
 {
@@ -17,7 +17,7 @@ internal struct ScreenVertex
     public uint Color;
 }
 
-/// <summary>A run of triangles that share a texture and a clipping rectangle, or the place where a nested canvas is drawn.</summary>
+/// <summary>A range of triangles that share a texture and a clipping rectangle, or the place where a nested canvas is drawn.</summary>
 internal readonly record struct ScreenBatch(int First, Texture? Texture, Rect Clip, Canvas? Nested);
 
 /// <summary>The triangles of a canvas. Widgets add theirs in their own units, after <see cref="Begin"/> has set the widget's position.</summary>

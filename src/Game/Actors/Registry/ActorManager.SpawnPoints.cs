@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Ways to choose a spawn point.</summary>
+/// <summary>Methods that choose a spawn point.</summary>
 public sealed partial class ActorManager
 {
     public static SpawnPoint? RandomSpawnPoint() => instance.spawnPoints.Length == 0 ? null : Dice.Game.Pick(instance.spawnPoints);
@@ -13,7 +13,7 @@ public sealed partial class ActorManager
         return front ? front : RandomSpawnPointForTeam(team);
     }
 
-    /// <summary>The first point of a team in the list: the same one as long as the owners stay the same.</summary>
+    /// <summary>The first spawn point in the list that belongs to a team. It stays the same as long as no owner changes.</summary>
     public static SpawnPoint? GetSpawnPointForTeam(int team) => Array.Find(instance.spawnPoints, point => point.owner == team);
 
     public static bool TeamHasAnySpawnPoint(int team)
@@ -24,7 +24,7 @@ public sealed partial class ActorManager
         return false;
     }
 
-    /// <summary>Whether there is still something to conquer: false for a team that owns every point.</summary>
+    /// <summary>Whether a team still has a point to capture; false if it owns all of them.</summary>
     public static bool TeamHasAnySpawnPoints(int team) => !Array.TrueForAll(instance.spawnPoints, point => point.owner == team);
 
     public static SpawnPoint? ClosestSpawnPoint(Vector3 position) => Closest(position, static _ => true);

@@ -10,7 +10,7 @@ public sealed class ActorSkin : ILasting
 
     public sealed class MeshSkin : ILasting
     {
-        /// <summary>The body; null leaves the soldier the one that he has.</summary>
+        /// <summary>The mesh of the body; null to keep the one that the soldier already has.</summary>
         public Mesh? mesh;
         public Material[] materials = [];
         /// <summary>The number of the material that takes the team's colour; −1 for none.</summary>

@@ -1,15 +1,15 @@
 namespace Game;
 
 /// <summary>
-/// Finds the places of a level where soldiers have something solid in front of them and can still shoot past it. Also makes ground under water
-/// cost more in paths, and slopes in those of cars.
+/// Finds all places in a level where soldiers have something solid in front of them and can still shoot past it. Also makes paths under water more
+/// expensive, and slopes for cars.
 /// </summary>
 public sealed partial class CoverPlacer : Component
 {
     private const float UNDERWATER_PENALTY = 10000, WATER_MAX_WALKING_DEPTH = 1, WATER_SHALLOW_DEPTH = 2;
     private const float COVER_POINT_SAMPLE_SPACING = 0.05f, COVER_POINT_SIDE_CHECK = 0.4f, COVER_POINT_LOW_HEIGHT = 0.7f, COVER_POINT_HIGH_HEIGHT = 1.5f;
     private const float LEAN_DISTANCE = 0.3f, COVER_POINT_MIN_SPACING = 1, CLOSEST_COVER_POINTS = 0.8f;
-    /// <summary>Metres around a gun that stay free of cover, so that the gun can turn.</summary>
+    /// <summary>How many metres around a mounted gun are kept free of cover, so that the gun can turn.</summary>
     internal const float TURRET_ROOM = 2;
     private const float SPHERECAST_RADIUS = 0.1f, SPHERECAST_PLAYER_RADIUS = 0.5f;
     private const int COVER_POINT_MASK = Masks.Level, NODES_IN_STEP = 8192;
@@ -20,7 +20,7 @@ public sealed partial class CoverPlacer : Component
     private NavWorld pathfinding = null!;
     private float waterHeight, characterRadius, sampleSpacing;
 
-    /// <summary>The position of a soldier's eye when he leans out of his cover or rises behind it.</summary>
+    /// <summary>The position of a soldier's eye when he leans out of his cover or looks over it.</summary>
     public static Vector3 CoverPointRayOrigin(Vector3 point, Vector3 outwards, CoverPoint.Type type)
     {
         var side = Vector3.Cross(Vector3.UnitY, outwards) * LEAN_DISTANCE;
@@ -41,7 +41,7 @@ public sealed partial class CoverPlacer : Component
         }
     }
 
-    /// <summary>Finds all cover of the level. Each element says how much is done, 0 to 1.</summary>
+    /// <summary>Finds all cover in the level, step by step. Each element is the progress so far, from 0 to 1.</summary>
     public IEnumerable<float> GenerateSteps()
     {
         pathfinding = Get<NavWorld>()!;
@@ -98,7 +98,7 @@ public sealed partial class CoverPlacer : Component
         node.Penalty = (uint)(slope + (isUnderwater ? UNDERWATER_PENALTY : 0));
     }
 
-    /// <summary>Looks for cover along all sides of these triangles. A level takes millions of rays, so all cores share the work.</summary>
+    /// <summary>Finds cover along the edges of these triangles. A level takes millions of rays, so all cores share the work.</summary>
     private void FindCoverPoints(TriNode[] nodes)
     {
         var found = new List<(Vector3 Place, Vector3 Direction, CoverPoint.Type Type)>[nodes.Length];
@@ -158,7 +158,7 @@ public sealed partial class CoverPlacer : Component
         bool IsSolid(Vector3 eye) => Physics.Raycast(eye, outwards, out _, reach, COVER_POINT_MASK);
     }
 
-    /// <summary>Where a soldier stands: half a metre away from the wall that covers him.</summary>
+    /// <summary>The position of a soldier in cover, half a metre away from the wall that protects him.</summary>
     private static Vector3 StandBefore(Vector3 point, Vector3 direction) =>
         Physics.SphereCast(new Ray(point + Vector3.UnitY * 0.5f, direction), SPHERECAST_PLAYER_RADIUS, out var wall, 1)
             ? new(wall.Point.X - 0.5f * direction.X, point.Y, wall.Point.Z - 0.5f * direction.Z) : point;

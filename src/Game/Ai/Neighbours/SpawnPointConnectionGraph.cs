@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Spawn points on one stretch of connected ground.</summary>
+/// <summary>A group of spawn points that are on the same connected ground.</summary>
 public sealed class SpawnPointConnectionGraph(SpawnPoint root, uint areaId)
 {
-    /// <summary>All spawn points on this ground. The first one is the root, with which the group began.</summary>
+    /// <summary>All spawn points of the group. The first one is the root, with which the group was started.</summary>
     public readonly List<SpawnPoint> spawns = [root];
     public readonly uint areaId = areaId;
 

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Knows which spawn points are neighbours, whether by land or by water, and where chains of neighbours lead. The links are fixed for a
-/// level, and what follows from them is worked out when its match begins.
+/// Keeps the links between neighbouring spawn points, by land and by water, and finds out which points are connected through others. The links
+/// belong to the level; the rest is computed when its match begins.
 /// </summary>
 public sealed partial class SpawnPointNeighborManager : Component
 {
@@ -17,7 +17,7 @@ public sealed partial class SpawnPointNeighborManager : Component
 
     public static SpawnPointNeighborManager? instance;
     public SpawnPointNeighbor[] neighbors = [];
-    /// <summary>A number for each spawn point. Points that a chain of links joins have the same number.</summary>
+    /// <summary>A number for each spawn point, by land and by water. Points that are connected through links have the same number.</summary>
     private readonly Dictionary<SpawnPoint, int> landConnections = [], waterConnections = [];
 
     protected override void OnCreated() => instance = this;
@@ -32,8 +32,8 @@ public sealed partial class SpawnPointNeighborManager : Component
     }
 
     /// <summary>
-    /// Works out all links again without the spawn points that were put out of play. Their links are gone too: where that has split the level, the
-    /// nearest points on both sides of the gap become neighbours, or nobody would attack across it.
+    /// Updates the links after spawn points have been left out of the match. If this has split the level, the nearest points on both sides of the
+    /// gap are linked, because nobody would attack across it otherwise.
     /// </summary>
     public void LeavePointsOut()
     {
@@ -64,11 +64,11 @@ public sealed partial class SpawnPointNeighborManager : Component
     public static bool HasLandConnection(SpawnPoint? a, SpawnPoint? b) => !instance || AreJoined(instance.landConnections, a, b);
     public static bool HasWaterConnection(SpawnPoint? a, SpawnPoint? b) => !instance || AreJoined(instance.waterConnections, a, b);
 
-    /// <summary>The first link that leads from one point to the other; null when there is none.</summary>
+    /// <summary>The first link that leads from one point to the other; null if there is none.</summary>
     public static SpawnPointNeighbor? GetNeighborInfo(SpawnPoint from, SpawnPoint to) =>
         instance ? Array.Find(instance.neighbors, link => link.a == from && link.b == to || !link.oneWay && link.a == to && link.b == from) : null;
 
-    /// <summary>All points that a link joins with this one, in whatever direction it leads, and even if they are out of play.</summary>
+    /// <summary>All points that are linked with this one, in either direction, including those that are left out of the match.</summary>
     public static List<SpawnPoint> GetNeighborsIncludeDisabled(SpawnPoint spawnPoint)
     {
         var found = new List<SpawnPoint>();
@@ -111,7 +111,9 @@ public sealed partial class SpawnPointNeighborManager : Component
         }
     }
 
-    /// <summary>Gives the points of each connected group the same number. Only links that fit the condition connect them, in whatever direction.</summary>
+    /// <summary>
+    /// Gives all points that are connected through links the same number. Only links that meet the condition count, in either direction.
+    /// </summary>
     private void SetupConnections(List<SpawnPoint> spawns, Dictionary<SpawnPoint, int> groups, Predicate<SpawnPointNeighbor> leads)
     {
         groups.Clear();
@@ -129,7 +131,9 @@ public sealed partial class SpawnPointNeighborManager : Component
         }
     }
 
-    /// <summary>Whether two points are connected. A missing point is connected with all others, a point that was added after the match began with none.</summary>
+    /// <summary>
+    /// Whether two points are connected. Null counts as connected to every point, and a point that was added after the match began to none.
+    /// </summary>
     private static bool AreJoined(Dictionary<SpawnPoint, int> groups, SpawnPoint? a, SpawnPoint? b) =>
         !a || !b || a == b || groups.TryGetValue(a, out var first) && groups.TryGetValue(b, out var second) && first == second;
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Prepares the level's navigation meshes for a match.</summary>
+/// <summary>Prepares the paths of a level for a match.</summary>
 public sealed partial class PathfindingManager : Component
 {
     public static PathfindingManager? instance;
@@ -14,14 +14,14 @@ public sealed partial class PathfindingManager : Component
     }
 
     /// <summary>
-    /// Called last before a match, when all links have been made. Does work that would otherwise slow down the first search for a path.
+    /// Prepares all searches for paths, so that the first one takes no longer than others. Must be called after all links have been made.
     /// </summary>
     public void PrepareSearches() => pathfinder.RecomputeAreas();
 
-    /// <summary>Waits until the work that <see cref="PrepareSearches"/> has begun is done.</summary>
+    /// <summary>Waits for the work that <see cref="PrepareSearches"/> has started.</summary>
     public void FinishSearches() => pathfinder.FinishMeasuring();
 
-    /// <summary>Called when a soldier falls. Nothing happens: paths must go on leading to places that are often fought over.</summary>
+    /// <summary>Does nothing. It is called when a soldier dies, but paths must still lead through places where many have died.</summary>
     public static void RegisterDeath(Vector3 position) { }
 
     [ResetsStatics]

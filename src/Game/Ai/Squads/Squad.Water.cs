@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Ways over water: boats put their men ashore on a beach, and amphibious vehicles choose between the road and the sea.</summary>
+/// <summary>How squads cross water. Boats land their passengers on a beach, and amphibious vehicles choose between land and water.</summary>
 public sealed partial class Squad
 {
     private const float BOAT_LANDING_RUN_OUT = 6, DRIVE_OVER_LAND_CHANCE = 0.7f;
@@ -16,7 +16,7 @@ public sealed partial class Squad
             MoveTo(goal);
     }
 
-    /// <summary>The leg of a path on which a boat runs up the beach and all get out.</summary>
+    /// <summary>The part of a path on which a boat runs up the beach and everybody gets out.</summary>
     private static MovePathSegment Landing(LandingZone beach)
     {
         var place = beach.GetLandingPoint();
@@ -25,8 +25,8 @@ public sealed partial class Squad
         return leg;
     }
 
-    /// <summary>Plans the way of an amphibious vehicle that crosses water: down to a beach, over to the next one, and on to the goal.</summary>
-    /// <returns>The legs of the way from beach to beach; null when the vehicle drives over land all the way.</returns>
+    /// <summary>Plans the path of an amphibious vehicle across water: to a beach, over to the next one, and on to the goal.</summary>
+    /// <returns>The parts of the path, or null if the vehicle can stay on land all the way.</returns>
     private List<MovePathSegment>? PlanAmphibiousRoute(Vehicle vehicle, SpawnPoint goal, Vector3 place)
     {
         var head = leader!.actor.Position();
@@ -44,7 +44,7 @@ public sealed partial class Squad
         return swims ? [crossing, new(place)] : [new(entry.GetLandingPoint()), crossing, new(place)];
     }
 
-    /// <summary>Whether an amphibious vehicle drives over land. Where it could also swim it mostly does.</summary>
+    /// <summary>Whether an amphibious vehicle drives to the goal over land. Even if it could swim there, too, it usually drives.</summary>
     private static bool DrivesOverLand(SpawnPoint from, SpawnPoint goal) => from.landingZones.Count + goal.landingZones.Count == 0
         || !SpawnPointNeighborManager.HasWaterConnection(from, goal)
         || SpawnPointNeighborManager.IsConnectedByNavmesh(from, goal, PathfindingBox.Type.Car) && Dice.Game.Chance(DRIVE_OVER_LAND_CHANCE);

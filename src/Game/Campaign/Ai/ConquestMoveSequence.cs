@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>The marches that bring all chosen battalions to the goal of an action, one for each step of the turn.</summary>
+/// <summary>
+/// A list of marches that bring battalions to the goal of one of the computer opponent's actions, to be carried out one after the other.
+/// </summary>
 public sealed class ConquestMoveSequence
 {
     private readonly Queue<ConquestMove> moves = new(8);

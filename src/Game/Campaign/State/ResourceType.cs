@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>The currencies of the campaign: places yield them, and everything is paid for with them.</summary>
+/// <summary>The currencies of the campaign. Each side earns them with the places that it holds, and pays for everything with them.</summary>
 public enum ResourceType { Gold, Research }

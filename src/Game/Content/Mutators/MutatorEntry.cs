@@ -1,16 +1,16 @@
 namespace Game;
 
-/// <summary>Something that changes the rules of a match when the player has switched it on.</summary>
+/// <summary>A mutator: a change to the rules of a match that the player can switch on.</summary>
 public sealed class MutatorEntry
 {
-    /// <summary>What the menu shows of the mutator. Saved configurations find it again by its name.</summary>
+    /// <summary>The mutator's name and description in the menu. Saved configurations refer to it by its name.</summary>
     public string name = "New Mutator", description = "";
     /// <summary>The picture behind the mutator's name in the menu.</summary>
     public Texture? menuImage;
-    /// <summary>A template that is put into each match while the mutator is on.</summary>
+    /// <summary>A template that is added to each match while the mutator is switched on.</summary>
     public SceneObject? mutatorPrefab;
     public MutatorConfiguration configuration = new();
-    /// <summary>The mod that brought the mutator; null for the game's own.</summary>
+    /// <summary>The mod that the mutator comes from; null for the game's own.</summary>
     [State] public ModInformation? sourceMod;
     public bool isEnabled;
 

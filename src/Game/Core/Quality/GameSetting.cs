@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Removes scenery from the coast where the player has chosen a lower graphics quality.</summary>
+/// <summary>Removes scenery from the coast level if the player has chosen a lower graphics quality.</summary>
 public sealed class GameSetting : SceneryTrimmer
 {
     public SceneObject? DaPao, ZaiJu, EffectFire, EffectTree, Tree3, Props3, Props;

@@ -24,7 +24,7 @@ public sealed class MapEditorMaterial
         (this.albedoAsset, this.normalAsset) = (albedoAsset, normalAsset);
     }
 
-    /// <summary>Makes the material for a layer that a terrain already has.</summary>
+    /// <summary>Makes the material that corresponds to a layer of a terrain.</summary>
     public MapEditorMaterial(TerrainLayer layer) : this(null, PropertyBinding.TitleCase(Path.GetFileNameWithoutExtension(layer.Texture)))
     {
         albedoAsset = AssetTable.FindTexture(Load(layer.Texture));

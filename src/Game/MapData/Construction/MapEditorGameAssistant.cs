@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>The base scene in which a map is built for a match: its fixed objects, and the templates of flags and spawners that a map can have.</summary>
+/// <summary>Holds the fixed objects of the scene in which a map is built for a match, and the templates of its flags and spawners.</summary>
 public sealed class MapEditorGameAssistant : Component
 {
-    /// <summary>The parent of everything that is built. It is inactive until the level is complete.</summary>
+    /// <summary>The parent of all objects that are built. It is inactive until the level is complete.</summary>
     public SceneObject? lateAwake;
     public BiomeContainer? biomeContainer;
     public SpawnPointNeighborManager? neighbourManager;

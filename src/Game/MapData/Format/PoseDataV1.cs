@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A place in the world.</summary>
+/// <summary>A position in the world, as it is saved in map files.</summary>
 public sealed class PositionDataV1
 {
     public Vector3 position;
@@ -8,7 +8,7 @@ public sealed class PositionDataV1
     internal bool IsZero => MapFormat.IsZero(position);
 }
 
-/// <summary>A place in the world and angles in degrees, each from 0 to 360.</summary>
+/// <summary>A position in the world and a rotation, as they are saved in map files. The angles are in degrees, from 0 to 360.</summary>
 public sealed class PositionRotationDataV1
 {
     public Vector3 position, rotation;
@@ -24,7 +24,7 @@ public sealed class PositionRotationDataV1
     public void CopyTo(Transform target) => (target.Position, target.Angles) = (position, rotation);
 }
 
-/// <summary>Like <see cref="PositionRotationDataV1"/>, with the scale of the object itself.</summary>
+/// <summary>Like <see cref="PositionRotationDataV1"/>, with the object's own scale in addition.</summary>
 public sealed class TransformDataV1
 {
     public Vector3 position, rotation, scale;

@@ -1,12 +1,12 @@
 namespace Game;
 
 /// <summary>
-/// Finds places that both sides will want, and joins them with roads. The places are level, far from each other, and easy to reach. Authors
-/// find room for their flags there, and men and vehicles find their way between them.
+/// Chooses places on a generated map that are worth fighting for, and connects them with roads. The places are level, far from each other and easy
+/// to reach. They give authors room for flags, and soldiers and vehicles a way between these.
 /// </summary>
 internal sealed class Strongholds
 {
-    /// <summary>Metres between the points that are examined. Roads run from one such point to another.</summary>
+    /// <summary>The distance in metres between the points of the grid on which places and roads are searched for.</summary>
     private const int STEP = 16;
     private const float YARD_RADIUS = 17;
 
@@ -24,7 +24,7 @@ internal sealed class Strongholds
             heights[i] = land.HeightAt(PlaceOf(i).X, PlaceOf(i).Y);
     }
 
-    /// <summary>Chooses the places; the first two lie as far from each other as the land allows.</summary>
+    /// <summary>Chooses the places. The first two are as far from each other as the land allows.</summary>
     public void Choose(int number)
     {
         var possible = Enumerable.Range(0, heights.Length).Where(IsGoodGround).ToList();
@@ -49,9 +49,7 @@ internal sealed class Strongholds
         }
     }
 
-    /// <summary>
-    /// Joins each place to the nearest one that has a road already. The last place gets a second road, which closes a ring.
-    /// </summary>
+    /// <summary>Connects each place with the nearest one that already has a road. The last place gets a second road, which closes a loop.</summary>
     public IEnumerable<Way> Roads()
     {
         for (var i = 1; i < Places.Count; i++)
@@ -60,7 +58,7 @@ internal sealed class Strongholds
             yield return Find(Places[^1], Places.Take(Places.Count - 1).OrderBy(place => Vector2.Distance(place, Places[^1])).ElementAt(1));
     }
 
-    /// <summary>Finds the road with the least climbing and wading.</summary>
+    /// <summary>Finds the road between two places with the least climbing and wading.</summary>
     private Way Find(Vector2 from, Vector2 to)
     {
         var (start, goal) = (NodeAt(from), NodeAt(to));

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A lamp whose light the author of a map chooses.</summary>
+/// <summary>A lamp on a map. The author chooses the colour, range and strength of its light.</summary>
 public sealed class MeLight : Component, IPropertyChangeNotify
 {
     public Color color = Color.White;

@@ -1,8 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// The camera that draws the map on which the links between capture points are shown. The minimap of the level has a camera of its own.
-/// </summary>
+/// <summary>Draws the map for the editor's window in which capture points are linked. The level's minimap has a camera of its own.</summary>
 public sealed class NeighbourCamera : MinimapCamera
 {
     protected override void OnCreated() => Prepare();

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Brings generated land into the editor's scene, where all that grows on it becomes a thing of the map.</summary>
+/// <summary>Brings a generated landscape into the editor's scene, and turns each of its plants into an object that the author can edit.</summary>
 public sealed class GeneratedSceneConstructor(BiomeContainer biomeContainer, BiomeAsset biomeAsset) : ISceneConstructor
 {
     private const int THINGS_FOR_PICTURE = 50;
 
     private static SceneObject Root => MapEditorAssistant.instance!.lateAwake!;
-    /// <summary>The progress window of the editor itself, since no loading screen covers the editor while new land comes in.</summary>
+    /// <summary>The editor's own progress window. It is needed because no loading screen covers the editor while a new landscape is made.</summary>
     private static ProgressUI Window => MapEditor.instance!.GetEditorUI().progressWindow!;
 
     public void StartSceneConstruction()

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Holds the templates of all handles.</summary>
+/// <summary>
+/// Holds the templates of the editor's handles for moving, turning and scaling objects, and of the brush, and makes copies of them.
+/// </summary>
 [Order(EditorOrder.Editor)]
 public sealed class MeGizmos : Component
 {

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>A small mesh that is laid onto the ground along its forward axis, and follows the ground's shape.</summary>
+/// <summary>Projects a small mesh onto the ground, along its object's forward axis, so that it follows the ground's shape.</summary>
 [Order(EditorOrder.Windows)]
 public sealed class TerrainProjector : Component
 {
-    /// <summary>Points along each side of the mesh.</summary>
+    /// <summary>The number of points along each side of the mesh.</summary>
     public const int SIZE = 16;
-    /// <summary>Metres between the ground and the mesh above it.</summary>
+    /// <summary>The distance in metres between the ground and the mesh above it.</summary>
     public const float TERRAIN_OFFSET = 0.01f;
 
     private const float HIGH_ABOVE = 1000;
@@ -17,7 +17,7 @@ public sealed class TerrainProjector : Component
 
     public void SetSize(float size) => Transform.LocalScale = new Vector3(size, size, 1);
 
-    /// <summary>Lays the mesh on the ground anew, in the next frame.</summary>
+    /// <summary>Fits the mesh to the ground again in the next frame.</summary>
     public void UpdateMeshAsync() => refresh = true;
 
     protected override void OnStarted()

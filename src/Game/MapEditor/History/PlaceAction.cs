@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Undoes the placing of things in the map.</summary>
+/// <summary>Undoes the placing of objects on the map.</summary>
 public sealed class PlaceAction(MapEditorObject[] editorObjects) : UndoableAction
 {
     public override void Undo() => ForEach(thing => thing.Delete());

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Undoes painting on the ground: restores the layers where a stroke painted, or everywhere if layers were added or removed.</summary>
+/// <summary>Undoes painting on the ground: restores the layers where a stroke painted, or everywhere if the list of layers was changed.</summary>
 public sealed class RestoreTerrainAlphaAction(List<TerrainAlphamap.State> before) : UndoableAction
 {
     private List<TerrainAlphamap.State> after = [];

@@ -24,7 +24,7 @@ public sealed partial class MeInput : Component
     public Vector2 RotateCameraAxis { get; private set; }
     public bool MoveCamera { get; private set; }
     public Vector3 MoveCameraDirection => moveCameraDirection.Normalized();
-    /// <summary>Speed of the camera, in metres a second.</summary>
+    /// <summary>The speed of the camera in metres per second.</summary>
     public float MoveCameraSpeed => cameraSpeed switch
     {
         CameraSpeed.Slow => MOVE_CAMERA_SPEED_SLOW,

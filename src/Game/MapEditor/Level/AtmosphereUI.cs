@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Sets the sky by day and by night, and the colour grading of the whole view.</summary>
+/// <summary>The window for setting the sky by day and by night, and the colour grading.</summary>
 public sealed class AtmosphereUI : LiveSettingsUI
 {
-    /// <summary>The inputs for one sky.</summary>
+    /// <summary>The input fields for one sky: that of the day or that of the night.</summary>
     public sealed class SkyUIInputs : IValueChangeFieldsProvider
     {
         public ColorPicker? skyTint, groundColor;

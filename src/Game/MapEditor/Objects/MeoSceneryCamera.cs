@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The camera that shows the map before a match. There is always one, which can only be moved and turned.</summary>
+/// <summary>The camera that shows the map before a match. Each map has exactly one, which authors can only move and turn.</summary>
 public sealed class MeoSceneryCamera : MapEditorObject
 {
     public const int RESOLUTION = 512;

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>The frame that the player draws around things to choose them all.</summary>
+/// <summary>The rectangle that the player drags around objects to select them.</summary>
 public sealed class SelectionRectangle : Component
 {
-    /// <summary>Pixels that the pointer may move during a click before it draws a frame.</summary>
+    /// <summary>How many pixels the pointer must move during a click before the rectangle is drawn.</summary>
     public const float ACTIVATION_THRESHOLD = 5;
-    /// <summary>Metres that the middle of a thing may lie below the ground and still count as seen.</summary>
+    /// <summary>How many metres the middle of an object may be below the ground and still count as visible.</summary>
     private const float DEPTH_IN_GROUND = 1;
 
     private bool isStartSet;
@@ -23,7 +23,7 @@ public sealed class SelectionRectangle : Component
         Object.SetActive(false);
     }
 
-    /// <summary>Begins the frame at a place that is given in pixels of the window.</summary>
+    /// <summary>Starts the rectangle at a position in pixels of the window.</summary>
     public void SetStartPosition(Vector2 mousePosition)
     {
         isStartSet = true;
@@ -40,7 +40,7 @@ public sealed class SelectionRectangle : Component
         Transform.Position = new Vector3(corner, 0);
     }
 
-    /// <summary>The things of the map whose middle lies in the frame, and is not behind a hill.</summary>
+    /// <summary>The objects of the map whose middle is inside the rectangle and not hidden by a hill.</summary>
     public SelectableObject[] GetSelection()
     {
         var editor = MapEditor.instance!;

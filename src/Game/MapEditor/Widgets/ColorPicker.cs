@@ -1,18 +1,18 @@
 namespace Game;
 
-/// <summary>Shows a colour and its hexadecimal digits; a click on the button opens the window in which another one is mixed.</summary>
+/// <summary>Shows a colour and its hexadecimal code. A click on its button opens a window in which the player can mix another colour.</summary>
 public sealed class ColorPicker : Component, IValueChangeCallbackProvider
 {
     public Text? textDescription, textColorValue;
-    /// <summary>The image that shows the colour, without its transparency, which would only darken it.</summary>
+    /// <summary>The image that shows the colour. It is always opaque, since transparency would only darken it.</summary>
     public Image? imagePreview;
     public Button? buttonPick;
-    /// <summary>Raised only when the player chooses another colour.</summary>
+    /// <summary>Raised when the player chooses another colour, but not when code sets one.</summary>
     public event Action<Color>? onColorChanged;
     private Color selectedColor;
 
     public void SetColor(Color color) => InternalSetColor(color, notify: false);
-    /// <summary>Leaves the picker empty, because the selected things have different colours.</summary>
+    /// <summary>Leaves the picker empty, because the selected objects have different colours.</summary>
     public void ShowNothing() => (imagePreview!.Color, textColorValue!.Value) = (default, "");
     public Color GetColor() => selectedColor;
     public void SetDescription(string description) => textDescription!.Value = description;

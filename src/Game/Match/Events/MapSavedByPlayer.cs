@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>A player's map was saved under the name that he gave it. Automatic copies raise no event.</summary>
+/// <summary>The player has saved a map under the name that he gave it. Automatic saves don't raise this event.</summary>
 public readonly record struct MapSavedByPlayer(string Map);

@@ -3,9 +3,9 @@ using System.Text.Json;
 namespace Game;
 
 /// <summary>
-/// Addresses and keys of the services behind an edition, from a file that its operator lays beside the program. The game brings none:
-/// without the file all of them are empty, and nobody is asked for anything. Players can read this file, so it may only hold keys that need
-/// not be secret; signing belongs on a server.
+/// The addresses and keys of online services, from a file that the operator of an edition puts into the program's folder. The game comes without
+/// one: all settings are then empty, and no service is used. Players can read this file, so it must not hold secret keys; signing belongs on a
+/// server.
 /// </summary>
 public sealed class ServiceSettings
 {

@@ -22,7 +22,7 @@ public static class Web
         return await client.GetByteArrayAsync(uri).ConfigureAwait(false);
     }
 
-    /// <summary>Makes the usual handler. It follows no redirects: only the host that was named is trusted.</summary>
+    /// <summary>Makes the handler that is normally used. It follows no redirects, because only the requested host is trusted.</summary>
     private static HttpMessageHandler Real() => new HttpClientHandler { AllowAutoRedirect = false };
 
     [ResetsStatics]

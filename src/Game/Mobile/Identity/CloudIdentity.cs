@@ -6,7 +6,7 @@ using System.Text.Json.Nodes;
 namespace Game;
 
 /// <summary>
-/// Asks an online service whether a player's name and identity number belong together. Its host and keys are the operator's: see
+/// Asks an online service whether a player's name and identity number match. The operator of an edition provides the server and the keys, see
 /// <see cref="ServiceSettings"/>. Neither the question nor the keys are stored anywhere.
 /// </summary>
 public static class CloudIdentity
@@ -15,7 +15,7 @@ public static class CloudIdentity
 
     public static bool IsThere => ServiceSettings.Current is { IdentityHost.Length: > 0, IdentitySecretId.Length: > 0, IdentitySecretKey.Length: > 0 };
 
-    /// <summary>Whether the name and the identity number belong together; throws when there is no answer.</summary>
+    /// <summary>Whether the name and the identity number match. Throws if there is no answer.</summary>
     public static async Task<bool> Check(string name, string id)
     {
         const string source = "market";

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Brings soldiers into a <see cref="ScriptedMode"/>: the player or a squad with its order, on foot or in a vehicle.</summary>
+/// <summary>Spawns soldiers in a <see cref="ScriptedMode"/>: the player, or a squad with its order, on foot or in a vehicle.</summary>
 public sealed class ActorSpawner : TriggeredComponent
 {
     public enum Type { Bot, Player }
@@ -11,36 +11,36 @@ public sealed class ActorSpawner : TriggeredComponent
     public struct ActorSpawnerOrder
     {
         public Order.OrderType type;
-        /// <summary>The name of the spawn point that the order is about.</summary>
+        /// <summary>The name of the spawn point that the order refers to.</summary>
         public string? target;
-        /// <summary>Whether the squad looks for something else to do when the order is done.</summary>
+        /// <summary>Whether the squad gets other orders after it has carried out this one.</summary>
         public bool allowRequestNewOrders;
     }
 
-    /// <summary>The health of the player's comrades, the same as his own: with less they would fall too early in a long mission.</summary>
+    /// <summary>The health of the player's comrades. It is the same as his own; with less, they would die too early in a long mission.</summary>
     private const float COMRADE_HEALTH = 200;
     private const float READY_TIME = 1;
 
     public Type spawnType;
     public Team team;
-    /// <summary>The number of soldiers, the player included.</summary>
+    /// <summary>The number of soldiers, including the player.</summary>
     public int count = 1;
-    /// <summary>Names of the weapons that all of the soldiers carry. Without any, each chooses for himself.</summary>
+    /// <summary>The names of the weapons for all soldiers. If there are none, each soldier chooses his own.</summary>
     public string[] loadout = [];
     public ActorSpawnerOrder order;
     public bool spawnVehicle;
     public VehicleSpawner.VehicleSpawnType vehicleSpawnType;
-    /// <summary>The vehicle to bring, in place of the one that the side normally has.</summary>
+    /// <summary>The vehicle to spawn instead of the side's usual one.</summary>
     public SceneObject? vehiclePrefab;
-    /// <summary>Paths that the bots walk before anything else, one each.</summary>
+    /// <summary>Paths that the bots walk before they do anything else, one for each.</summary>
     public ScriptedPathGroup? walk;
-    /// <summary>Names for the bots, in their order. Bots without one here keep their own.</summary>
+    /// <summary>Names for the bots, in order. Bots for whom there is none keep their own.</summary>
     public string[] names = [];
     /// <summary>Whether the bots join the player's squad.</summary>
     public bool joinsPlayer;
-    /// <summary>Whether the story needs the bots: then nobody aims at them, and nothing kills them.</summary>
+    /// <summary>Whether the bots are needed for the story. If so, nobody aims at them and nothing can kill them.</summary>
     public bool isProtected;
-    /// <summary>The vehicle and the bots that came when this spawner was last triggered.</summary>
+    /// <summary>The vehicle that came when this spawner was last triggered. <see cref="bots"/> came with it.</summary>
     [State] public Vehicle? vehicle;
     [State] public List<Actor> bots = [];
 
@@ -110,7 +110,7 @@ public sealed class ActorSpawner : TriggeredComponent
         return made;
     }
 
-    /// <summary>Seats the soldiers at the end of the frame, when the vehicle is ready.</summary>
+    /// <summary>Puts the soldiers into the vehicle at the end of the frame, when it is ready.</summary>
     private static IEnumerator<Wait> Board(List<Actor> actors, Vehicle vehicle)
     {
         yield return Wait.EndOfFrame;

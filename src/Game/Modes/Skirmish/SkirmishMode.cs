@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Conquest without respawns: whoever holds more points pushes a meter towards his victory, and a side whose last man falls has lost. The dead
-/// come back only with the few waves of reinforcements.
+/// Conquest without respawns. The side that holds more points pushes a meter towards its victory, and a side whose last soldier dies has lost. The
+/// dead only return with a few waves of reinforcements.
 /// </summary>
 public sealed partial class SkirmishMode : GameModeBase
 {
@@ -27,7 +27,7 @@ public sealed partial class SkirmishMode : GameModeBase
         MatchEvents.Listen<ActorSpawned>(Audience.Rules, StayInThisBody);
     }
 
-    /// <summary>Respawn settings have no effect: the dead return by aircraft only.</summary>
+    /// <summary>Settings for respawning have no effect, because the dead return only by aircraft.</summary>
     public override MatchOptions IgnoredOptions => MatchOptions.Respawn;
 
     public override void StartGame()
@@ -39,7 +39,9 @@ public sealed partial class SkirmishMode : GameModeBase
                 spawner.respawnType = VehicleSpawner.RespawnType.Never;
     }
 
-    /// <summary>Lets turrets stay with the side that had them first, even when their point is taken.</summary>
+    /// <summary>
+    /// Makes turrets stay with the side that had them first, even when their point is captured, and sets how fast points are captured.
+    /// </summary>
     protected override void OnPointsHandedOut()
     {
         foreach (var point in ActorManager.instance.spawnPoints)
@@ -52,7 +54,7 @@ public sealed partial class SkirmishMode : GameModeBase
 
     public override void SetupOrders() => OrderManager.SetupDefaultOrders(attackOrders: true, defenseOrders: true, roamOrders: true, repairOrders: false);
 
-    /// <summary>Gives the defence of points the lowest priority: there are too few soldiers for any to stay behind.</summary>
+    /// <summary>Gives the defence of points the lowest priority, because there are too few soldiers to leave any behind.</summary>
     public override int ModifyOrderPriority(Order order, int currentPriority) => order.type == Order.OrderType.Defend ? NO_DEFENCE : currentPriority;
 
     public override void PlayerAcceptedLoadoutFirstTime()

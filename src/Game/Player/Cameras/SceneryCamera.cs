@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The view over a level before the player is in it. The screen stays dark until the match is ready.</summary>
+/// <summary>The camera that shows a level before the player spawns. The screen stays dark until the match is ready.</summary>
 public sealed class SceneryCamera : Component
 {
     public static SceneryCamera? instance;

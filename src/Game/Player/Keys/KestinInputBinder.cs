@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>One action in the key menu: shows what it is bound to, and binds it to whatever the player presses or moves next.</summary>
+/// <summary>
+/// A row of the key menu for one action. It shows what the action is bound to, and binds it to the next key, button or axis that the player uses.
+/// </summary>
 public sealed class KestinInputBinder : Component
 {
     private const string REBIND_MESSAGE = "Press a button";
@@ -96,7 +98,7 @@ public sealed class KestinInputBinder : Component
     }
 
     /// <summary>
-    /// Whether the player has clicked another control, which cancels the wait. A click on this one, or on nothing, binds the mouse button.
+    /// Whether the player has clicked another control, which cancels the binding. A click on this one, or on nothing, binds the mouse button.
     /// </summary>
     private static bool HasClickedElsewhere => Input.IsPressed(KeyCode.Mouse0) && Pointers.Selected;
 
@@ -122,9 +124,9 @@ public sealed class KestinInputBinder : Component
         EndRebind();
     }
 
-    /// <summary>Binds the action to an axis of mouse or gamepad that the player has moved.</summary>
+    /// <summary>Binds the action to an axis of the mouse or gamepad that the player has moved.</summary>
     /// <param name="invert">
-    /// Whether the player moved the axis to its negative side. The way that he moved it becomes the direction of the button that he clicked.
+    /// Whether the player moved the axis to its negative side. This movement is bound to the direction whose button he clicked before.
     /// </param>
     private void BindAxis(string axis, bool invert)
     {
@@ -140,7 +142,7 @@ public sealed class KestinInputBinder : Component
     }
 
     /// <summary>
-    /// Makes the button work again only after the left mouse button was released: the click that was just bound must not press it once more.
+    /// Enables the button again when the left mouse button has been released. Otherwise the click that was just bound would press it once more.
     /// </summary>
     private static IEnumerator<Wait> EnableButtonInteraction(Button button)
     {

@@ -1,16 +1,16 @@
 namespace Game;
 
-/// <summary>The rhythm of the player's steps, and how it moves his eyes.</summary>
+/// <summary>The rhythm of the player's steps, and how they move his view.</summary>
 public sealed partial class FirstPersonController
 {
     private const float VIEW_SETTLING = 14;
 
-    /// <summary>Steps per second.</summary>
+    /// <summary>How many steps per second the player takes.</summary>
     [State] public float m_StepSpeed;
     private float m_StepCycle, m_NextStep;
     private Vector3 wantedViewOffset, bob;
 
-    /// <summary>How far steps and landings move the eyes from their usual place.</summary>
+    /// <summary>The offset of the player's eyes from their usual position, caused by steps and landings.</summary>
     public Vector3 ViewOffset { get; private set; }
 
     /// <summary>The number of steps taken so far, including fractions.</summary>
@@ -45,7 +45,7 @@ public sealed partial class FirstPersonController
         wantedViewOffset = isWalking ? m_HeadBob.DoHeadBob(StrideSpeed(speed), m_StepInterval) : Vector3.Zero;
     }
 
-    /// <summary>Moves the eyes in each frame, so that the view is smooth at every frame rate.</summary>
+    /// <summary>Moves the player's eyes towards their new offset in each frame, so that the view is smooth at every frame rate.</summary>
     private void SettleView()
     {
         m_JumpBob.Update(Clock.FrameTime);

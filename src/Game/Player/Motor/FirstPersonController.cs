@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Lets the player walk, slide, swim and jump, and turns his view. It reads no keys: <see cref="SetInput"/> tells it what he wants, and its owner
-/// sets the speeds. Movement happens in physics steps, so that it is the same at every frame rate.
+/// Lets the player walk, slide, swim and jump, and turns his view. It reads no keys: the component that uses it passes the player's input to
+/// <see cref="SetInput"/> and sets the speeds. Movement happens in physics steps, so that it is the same at every frame rate.
 /// </summary>
 [Order(FrameOrder.Minds + 1)]
 public sealed partial class FirstPersonController : Component, ICapsuleListener
@@ -12,10 +12,10 @@ public sealed partial class FirstPersonController : Component, ICapsuleListener
     private const float FALL_FAST_SPEED = 3.5f, LAND_HARD_TIME = 0.1f;
 
     [State] public bool inputEnabled = true;
-    /// <summary>Speeds in metres per second. The player's controller sets them in each frame, because they depend on the soldier.</summary>
+    /// <summary>Speeds in metres per second. They are set in each frame, because they depend on the soldier's state.</summary>
     [State] public float m_WalkSpeed, m_RunSpeed;
     public float m_SwamSpeed = 3;
-    /// <summary>Factor that makes strides longer while running: the smaller it is, the fewer steps are heard.</summary>
+    /// <summary>A factor that makes strides longer while the player runs: the smaller it is, the fewer steps are heard.</summary>
     public float m_RunstepLenghten = 0.6f;
     public float m_JumpSpeed = 4.7f, m_StickToGroundForce = 10, m_GravityMultiplier = 1.3f;
     public MouseLook m_MouseLook = new();
@@ -26,17 +26,17 @@ public sealed partial class FirstPersonController : Component, ICapsuleListener
     public FovKick m_FovKick = new();
     public float m_StepInterval = 3.4f;
     public AudioClip? m_JumpSound, m_LandSound;
-    /// <summary>Whether the sound of a step is due; whoever plays it clears this.</summary>
+    /// <summary>Whether the sound of a step should be played now. Whoever plays it must reset this.</summary>
     [State] public bool playFootStepAudio;
-    /// <summary>Whether the player stands on the land itself, not on something built.</summary>
+    /// <summary>Whether the player stands on the terrain, not on a building or another object.</summary>
     [State] public bool onTerrain;
     [State] public bool sprinting;
     [State] public bool canJump = true;
-    /// <summary>The parent of the player's camera, which the mouse turns. The player walks in the direction in which it faces.</summary>
+    /// <summary>The parent of the player's camera. The mouse turns it, and the player walks in the direction in which it faces.</summary>
     public Transform cameraParent = null!;
     public Camera m_Camera = null!;
     [State] public AudioSource? m_AudioSource;
-    /// <summary>Whether the player can move. If not, he does not even fall.</summary>
+    /// <summary>Whether the player can move. If not, he doesn't even fall.</summary>
     [State] public bool movementEnabled;
     [State] public bool inWater;
     [State] public float waterHeight;
@@ -64,7 +64,7 @@ public sealed partial class FirstPersonController : Component, ICapsuleListener
     }
 
     public void SetMouseSensitivity(float m) => m_MouseLook.sensitivityMultiplier = m;
-    /// <summary>Sets how many degrees the view stays away from straight up and straight down.</summary>
+    /// <summary>Sets how many degrees the player's view always stays away from straight up and straight down.</summary>
     public void SetMouseVerticalPadding(float padding) => m_MouseLook.rotationPadding = padding;
     public void SetMouseEnabled(bool enabled) => m_MouseLook.enabled = enabled;
     public void SetMovementEnabled(bool enabled) => movementEnabled = enabled;
@@ -81,7 +81,7 @@ public sealed partial class FirstPersonController : Component, ICapsuleListener
 
     public void DisableCharacterController() => m_CharacterController.Enabled = false;
 
-    /// <summary>Moves the body, as far as there is room.</summary>
+    /// <summary>Moves the body as far as there is room. Returns the sides on which it touched something.</summary>
     public CapsuleSides Move(Vector3 delta)
     {
         if (!m_CharacterController.Enabled)
@@ -139,7 +139,7 @@ public sealed partial class FirstPersonController : Component, ICapsuleListener
         m_AudioSource.Play();
     }
 
-    /// <summary>Pushes loose things that are in the player's way.</summary>
+    /// <summary>Pushes movable objects that are in the player's way.</summary>
     void ICapsuleListener.OnCapsuleTouch(in CapsuleTouch touch)
     {
         onTerrain = false;

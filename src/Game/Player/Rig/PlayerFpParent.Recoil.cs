@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How recoil, hits and blasts shake the player's weapon and view.</summary>
+/// <summary>How recoil, hits and explosions shake the player's weapon and view.</summary>
 public sealed partial class PlayerFpParent
 {
     private const float POSITION_SPRING = 150, POSITION_DRAG = 10, MAX_POSITION_OFFSET = 0.2f;
@@ -16,9 +16,9 @@ public sealed partial class PlayerFpParent
     private bool screenshake;
     private Routine? screenshakeCoroutine;
 
-    /// <summary>Pushes the weapon in the player's hands, as a shot does.</summary>
-    /// <param name="impulse">The push, in the weapon's own directions.</param>
-    /// <param name="kickCamera">Whether the view jerks, too.</param>
+    /// <summary>Pushes the weapon in the player's hands, as firing it does.</summary>
+    /// <param name="impulse">The push, in the weapon's local space.</param>
+    /// <param name="kickCamera">Whether the player's view jerks, too.</param>
     public void ApplyRecoil(Vector3 impulse, bool kickCamera = true)
     {
         positionSpring.AddVelocity(impulse);
@@ -49,7 +49,7 @@ public sealed partial class PlayerFpParent
         return weaponSnapMagnitude * (1 - r) * MathF.Sin(weaponSnapFrequency * r * (1 - r + 0.1f));
     }
 
-    /// <summary>Shakes the player's view as if the ground trembled. Does nothing without a player.</summary>
+    /// <summary>Shakes the player's view as in an earthquake. Does nothing if there is no player.</summary>
     public static void ShakePlayer(float magnitude, int iterations)
     {
         if (instance)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The touch button for calling the squad: a tap recruits, holding it chooses an order.</summary>
+/// <summary>The touch button for calling the squad. A tap recruits a soldier, holding it lets the player choose an order.</summary>
 public sealed class InputCall : TouchButton
 {
     public static InputCall? ins;
@@ -9,8 +9,8 @@ public sealed class InputCall : TouchButton
 
     public static bool Held { get => ins && ins.held; set { if (ins) ins.held = value; } }
     /// <summary>
-    /// Whether something other than a finger presses the button; <see cref="Release"/> says that it lets go. Fingers change only
-    /// <see cref="Held"/>.
+    /// Whether the call key counts as pressed; <see cref="Release"/> means that it was let go. Nothing in the game sets these two: fingers only
+    /// change <see cref="Held"/>.
     /// </summary>
     public static bool IsPressed { get => ins && ins.isPressed; set => Set(ins, value); }
     public static bool Release { get => ins && ins.release; set { if (ins) ins.release = value; } }

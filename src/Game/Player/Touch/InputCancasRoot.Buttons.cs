@@ -1,9 +1,11 @@
 namespace Game;
 
-/// <summary>What the buttons on the canvas of the touch controls do, except those that only set a flag.</summary>
+/// <summary>What the buttons of the touch controls do, except for those that only set a flag.</summary>
 public sealed partial class InputCancasRoot
 {
-    /// <summary>Shows the use button when there is something to use, and the buttons for seat and camera while the player sits in a vehicle.</summary>
+    /// <summary>
+    /// Shows the use button if there is something to use, and the buttons for seat and camera while the player sits in a vehicle.
+    /// </summary>
     private void ShowUseButton()
     {
         var player = FpsActorController.instance;
@@ -89,8 +91,7 @@ public sealed partial class InputCancasRoot
     }
 
     /// <summary>
-    /// Shows the button for automatic fire only if the new weapon supports that. Must be called when the player takes another weapon in
-    /// hand.
+    /// Shows the button for automatic fire only if the new weapon supports it. Must be called when the player switches to another weapon.
     /// </summary>
     public void OnWeaponChanged(Weapon weapon)
     {

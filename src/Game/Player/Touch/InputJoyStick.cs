@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The stick for walking: a knob that a thumb moves in one of eight directions.</summary>
+/// <summary>The touch screen's stick for walking: a knob that a thumb moves in one of eight directions.</summary>
 public sealed class InputJoyStick : SingletonComponent<InputJoyStick>, IPointerDownHandler, IPointerUpHandler, IDragHandler
 {
     private const float REFERENCE_WIDTH = 1136;
@@ -8,19 +8,19 @@ public sealed class InputJoyStick : SingletonComponent<InputJoyStick>, IPointerD
     public static InputJoyStick? ins => Instance;
 
     public Image? mImgBg, mImgCenter;
-    /// <summary>How far the knob can be moved, in pixels of a screen 1136 pixels wide.</summary>
+    /// <summary>How far the knob can be moved, in pixels on a screen with a width of 1136.</summary>
     public float mRadius = 70;
-    /// <summary>The part of the radius within which the knob has no effect.</summary>
+    /// <summary>The part of the radius, from 0 to 1, within which the knob has no effect.</summary>
     public float criticalValue = 0.3f;
-    /// <summary>Whether the stick stays in its place, instead of coming to the thumb.</summary>
+    /// <summary>Whether the stick stays in its place, instead of moving under the thumb.</summary>
     public bool FixedBackGround = true;
     [State] public bool isUsingStick, mIsDown;
     [State] public float mAngle;
-    /// <summary>Where the stick is: −1, 0 or 1 when a thumb moves it, anything between when other input does.</summary>
+    /// <summary>The position of the stick: −1, 0 or 1 if a thumb moves it, any value in between if other input does.</summary>
     [State] public float mStickX, mStickY;
     private Vector3 mPosOrigned;
 
-    /// <summary>Shows or hides the stick as the player chose in the options.</summary>
+    /// <summary>Shows or hides the stick, depending on the player's choice in the options.</summary>
     public void SyncFromSettings() => setMode(Preferences.Get("OperationSetting", 1) == 2 ? 2 : 1);
 
     /// <summary>Hides the stick (1) or shows it (2). Any other number only refreshes it.</summary>
@@ -92,7 +92,9 @@ public sealed class InputJoyStick : SingletonComponent<InputJoyStick>, IPointerD
         mIsDown = false;
     }
 
-    /// <summary>The direction for an angle in degrees. Angles on the border count as straight directions, not as diagonal ones.</summary>
+    /// <summary>
+    /// The direction of the stick for an angle in degrees. Angles on the border count as straight directions, not as diagonal ones.
+    /// </summary>
     internal static (float X, float Y) Direction(float angle) => angle switch
     {
         >= 60 and <= 120 => (0, 1),

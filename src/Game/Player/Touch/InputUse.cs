@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The touch button for getting into vehicles and onto ladders, and off them.</summary>
+/// <summary>The touch button for getting into vehicles and onto ladders, and for leaving them.</summary>
 public sealed class InputUse : TouchButton
 {
     public static InputUse? ins;

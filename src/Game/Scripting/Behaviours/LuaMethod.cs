@@ -2,14 +2,14 @@ using MoonSharp.Interpreter;
 
 namespace Game;
 
-/// <summary>A method of one object of a script. It is nil when the class has no such method; calling it then does nothing.</summary>
+/// <summary>A method of a script's object. If the object's class has no such method, this is nil, and calling it does nothing.</summary>
 public readonly record struct LuaMethod(LuaClass? owner, DynValue? function)
 {
     public bool IsNil => function is null || owner is null || owner.IsNil;
 
     public DynValue Call() => IsNil ? DynValue.Nil : owner!.engine.Call(function!, owner.self);
 
-    /// <summary>Calls the method. False when it exists and failed.</summary>
+    /// <summary>Calls the method. Returns false only if an error occurred in it.</summary>
     public bool TryCall(out DynValue result, params ReadOnlySpan<DynValue> arguments)
     {
         result = DynValue.Nil;

@@ -2,20 +2,22 @@ using MoonSharp.Interpreter;
 
 namespace Game;
 
-/// <summary>Asks a method of a script each frame for a value. When it has changed, another method is called, or a panel shows it.</summary>
+/// <summary>
+/// Watches a value that a method of a script returns. It is read in each frame; when it changes, another method is called, or a panel shows it.
+/// </summary>
 public sealed class ValueMonitor(string monitorMethodName, string? callbackMethodName, ValueMonitorPanel? panel, DynValue monitorData)
 {
-    /// <summary>The monitor whose methods run at this moment, if any.</summary>
+    /// <summary>The monitor whose methods are running now; null if none is.</summary>
     public static ValueMonitor? invokingMonitor;
 
     private LuaMethod monitor, callback;
     private DynValue lastValue = DynValue.Nil;
 
     public readonly string monitorMethodName = monitorMethodName;
-    /// <summary>Data that the script gave along with the monitor. The called methods read it as CurrentEvent.listenerData.</summary>
+    /// <summary>The data that the script passed when it added the monitor. The called methods can read it as CurrentEvent.listenerData.</summary>
     public readonly DynValue monitorData = monitorData;
 
-    /// <summary>Looks the methods up and takes the current value as the first one, without telling anybody.</summary>
+    /// <summary>Finds the monitor's methods by their names, and reads the first value without reporting it as a change.</summary>
     public void UpdateMethodPointers(ScriptedBehaviour script)
     {
         monitor = script.GetMethod(monitorMethodName);

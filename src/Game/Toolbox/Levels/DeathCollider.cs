@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Kills whoever enters an area: embers, machines, an abyss. The area is the trigger on the same object; nobody sees it.</summary>
+/// <summary>
+/// Kills whoever enters an area, such as lava, a machine or an abyss. The area is the collider on the same object, which is invisible.
+/// </summary>
 [ForAuthors("Levels")]
 public sealed class DeathCollider : Component
 {
@@ -17,7 +19,7 @@ public sealed class DeathCollider : Component
     }
 
     /// <summary>
-    /// Looks for victims in the area. The trigger does not find them by itself, since the parts of standing bodies collide with nothing.
+    /// Searches the area for victims. The trigger cannot report them itself, because the colliders of standing bodies collide with nothing.
     /// </summary>
     protected override void OnPhysicsStep()
     {

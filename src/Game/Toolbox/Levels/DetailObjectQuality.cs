@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Remembers how much grass its author gave to the terrain on the same object. Nothing uses this yet: the options thin out the grass of all
-/// terrains alike.
+/// Has no effect in the game. It stores how much grass the terrain on the same object has, but the options thin out the grass of all terrains
+/// alike.
 /// </summary>
 [ForAuthors("Levels")]
 public sealed class DetailObjectQuality : Component

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>An author's note: one team is to go to this place.</summary>
+/// <summary>Has no effect in the game. Authors mark a place with it to which one team should go.</summary>
 [ForAuthors("Marks")]
 public sealed class GotoMe : Component
 {

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Switches on all children of its widget as soon as the screen has them, so that they can be switched off in the template while somebody
-/// works on it.
+/// Switches on all children of its object when the screen is created. Authors can therefore keep them switched off in the template while they work
+/// on it.
 /// </summary>
 [ForAuthors("Screens")]
 public sealed class ActivateAndSetUIScale : ActivateChildren;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Two tabs, of which the chosen one lies in front: its buttons call <c>SelectD</c> and <c>SelectT</c>.</summary>
+/// <summary>Highlights the chosen one of two tabs. Their buttons call <c>SelectD</c> and <c>SelectT</c>.</summary>
 [ForAuthors("Screens")]
 public sealed class SwitchDAndT : Component
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows those who write code how a task is used: it counts on until twenty seconds of game time have passed.</summary>
+/// <summary>An example of how a task is used in code: it runs until twenty seconds of game time have passed.</summary>
 [ForAuthors("Trials")]
 public sealed class UseTask : Component
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Tells a pilot in the cockpit whether he has flares again.</summary>
+/// <summary>Shows in a cockpit whether the flares are ready to be used.</summary>
 [ForAuthors("Vehicles")]
 public sealed class CountermeasureStatusIndicator : ReadySign
 {

@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>Shakes its object with the player's own shots: the instruments of a cockpit, a cup beside a gun.</summary>
+/// <summary>Shakes its object when the player fires, such as the instruments of a cockpit or a cup beside a gun.</summary>
 [ForAuthors("Weapons")]
 public sealed class PlayerRecoilTransform : Component
 {
-    /// <summary>If a seat is given, the object shakes only while the player sits in it.</summary>
+    /// <summary>The seat in which the player must sit for the object to shake. If none is given, it always shakes.</summary>
     public Seat? activePlayerSeat;
-    /// <summary>How strongly the object shakes along each axis, and around it.</summary>
+    /// <summary>How strongly the object moves along each axis, and how strongly it turns around each.</summary>
     public Vector3 positionWeight = Vector3.One, rotationWeight = Vector3.One;
-    /// <summary>Whether the kick of the player's view is added.</summary>
+    /// <summary>Whether the object is also shaken when recoil jerks the player's view.</summary>
     public bool applyCameraKick;
     private Vector3 originPosition, originEuler;
 

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Lets the player hand out the spawn points before a match: to a side, to nobody, or out of play.</summary>
+/// <summary>
+/// The screen on which the player chooses the owner of each spawn point before a match. Points can also be neutral, or left out of the match.
+/// </summary>
 public sealed class ConfigFlagsUi : FrontScreen
 {
     public enum FlagMode { Neutral, Blue, Red, Disabled }
@@ -11,7 +13,7 @@ public sealed class ConfigFlagsUi : FrontScreen
     public RawImage? minimapImage;
     public SceneObject? buttonPrefab;
     public Button? resetButton, startButton;
-    /// <summary>A note that the battle cannot begin while a side has no spawn point.</summary>
+    /// <summary>A message that the battle cannot start because a side has no spawn point.</summary>
     public SceneObject? missing;
     public SpawnPoint[] spawnPoints = [];
     public readonly Dictionary<SpawnPoint, FlagMode> spawnMode = [];
@@ -58,7 +60,7 @@ public sealed class ConfigFlagsUi : FrontScreen
     }
 
     /// <summary>
-    /// Lets the battle start only when each side has a spawn point: a side without one has no soldiers, and the battle would never end.
+    /// Allows the battle to start only if each side has a spawn point. A side without one would have no soldiers, and the battle would never end.
     /// </summary>
     private void AllowStart()
     {
@@ -74,7 +76,7 @@ public sealed class ConfigFlagsUi : FrontScreen
         _ => new Color(0.2f, 0.2f, 0.2f, 0.5f),
     };
 
-    /// <summary>Gives each spawn point to the side chosen for it; then the player chooses where he starts.</summary>
+    /// <summary>Gives each spawn point to the side chosen for it. After that the player chooses where he spawns.</summary>
     public void StartMatch()
     {
         if (GameModeBase.instance)

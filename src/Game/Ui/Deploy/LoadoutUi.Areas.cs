@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets scripts put areas of their own in place of the weapons and the map.</summary>
+/// <summary>Lets scripts replace the choice of weapons and the map with areas of their own.</summary>
 public sealed partial class LoadoutUi
 {
     public SceneObject? overrideLoadout, overrideMinimap;

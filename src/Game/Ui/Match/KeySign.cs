@@ -2,11 +2,11 @@ using static Game.KestinInput;
 
 namespace Game;
 
-/// <summary>Writes the keys of actions into the text beside it, and updates them when the player binds others.</summary>
+/// <summary>Shows the keys for one or more actions in the text on the same object, and updates them when the player changes his keys.</summary>
 public class KeySign : Component
 {
     public KeyBinds[] inputs = [];
-    /// <summary>Actions whose keys share the last placeholder of the text: a stick that does several of them is named only once.</summary>
+    /// <summary>Actions that share the last placeholder of the text. A stick that is bound to several of them is named only once.</summary>
     public KeyBinds[] together = [];
     /// <summary>The text in both languages. {0}, {1} and so on stand for the keys.</summary>
     public string cn = "{0}", en = "{0}";
@@ -35,7 +35,7 @@ public class KeySign : Component
         now.Add((input, binding.posKeyCode, binding.negKeyCode, binding.deviceAxisIndex, Keyboard.LetterOn(binding.posKeyCode), Keyboard.LetterOn(binding.negKeyCode)));
     }
 
-    /// <summary>Both keys of an action that has two directions.</summary>
+    /// <summary>The key of an action, or both keys if it has two directions.</summary>
     private static string KeysOf(KeyBinds input)
     {
         var binding = GetInput(input);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Writes a random number of question and exclamation marks into the text beside it, for a place that is still a secret.</summary>
+/// <summary>Fills the text on the same object with a random number of question and exclamation marks, for a place that is still a secret.</summary>
 public sealed class RoadmapMapText : Component
 {
     protected override void OnEnabled()

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A recommended mod: a picture that grows and makes room for words under the pointer.</summary>
+/// <summary>Shows a recommended mod as a picture. While the pointer is over it, the picture grows and makes room for a description.</summary>
 public sealed class FeaturedModPanel : Component
 {
     private const float GROWN_SCALE = 1.2f, GROWTH = 1.6f;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One team's weapons, vehicles and clothes in a saved configuration.</summary>
+/// <summary>The weapons, vehicles and clothes of one team in a saved configuration.</summary>
 public sealed class SerializedTeamInfo
 {
     public SerializedWeaponEntry[] availableWeapons = [];
@@ -20,7 +20,7 @@ public sealed class SerializedTeamInfo
         skin = new SerializedSkin(team.skin);
     }
 
-    /// <summary>Makes the team from this record, without the things that are no longer there.</summary>
+    /// <summary>Creates the team from these saved settings. Weapons, vehicles and clothes that no longer exist are left out.</summary>
     public TeamInfo Deserialize()
     {
         var team = new TeamInfo();

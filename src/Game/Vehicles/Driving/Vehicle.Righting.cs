@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// How a vehicle rights itself when it lies on its side or roof, or its wheels hang in the air: it rocks as long as the driver steers or uses
-/// the throttle.
+/// How a vehicle frees itself when it lies on its side or roof, or its wheels hang in the air: it rocks as long as the driver steers or uses the
+/// throttle.
 /// </summary>
 public partial class Vehicle
 {
@@ -13,7 +13,7 @@ public partial class Vehicle
     /// Rocks a vehicle that cannot drive because it lies on its side or roof or its wheels hang in the air. Called in each physics step.
     /// </summary>
     /// <param name="body">The vehicle's own body.</param>
-    /// <param name="input">What the driver does. Steering decides to which side a vehicle on its roof rolls.</param>
+    /// <param name="input">The driver's steering and throttle. Steering decides to which side a vehicle on its roof rolls.</param>
     /// <param name="standsOnWheels">Whether enough wheels touch the ground to drive.</param>
     protected void FreeItself(Rigidbody body, Vector2 input, bool standsOnWheels)
     {

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Blows up dust or spray where a helicopter comes near the ground.</summary>
+/// <summary>Shows the dust or spray that a helicopter whirls up near the ground.</summary>
 public sealed class RotorWash : GroundDust
 {
     private const float TIME_BETWEEN_LOOKS = 0.2f, HIGHEST = 14, WEAKEST = 0.05f, ABOVE_GROUND = 0.2f;
 
-    /// <summary>Stalks and crumbs that fly about over land, and foam over water.</summary>
+    /// <summary>Bits of plants and earth that are whirled up over land, and foam over water.</summary>
     public ParticleSystem? bits, foam;
     private Helicopter? helicopter;
     private WindZone? wind;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Repairs its own vehicle as long as somebody in its seat holds the trigger.</summary>
+/// <summary>Repairs its own vehicle while the soldier in its seat holds the trigger.</summary>
 public sealed class AutoRepairVehicleWeapon : MountedWeapon
 {
     public float repairAmount = 100;

@@ -21,6 +21,6 @@ public sealed class TimedDetonation : Component
         Destroy();
     }
 
-    /// <summary>Removes the timer when its charge goes back to the pool.</summary>
+    /// <summary>Removes the timer when its charge is returned to the pool.</summary>
     protected override void OnDisabled() => Destroy();
 }

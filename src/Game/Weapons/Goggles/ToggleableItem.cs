@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Equipment that is switched on and off instead of taken in hand and fired.</summary>
+/// <summary>Equipment that is switched on and off instead of being held and fired.</summary>
 public class ToggleableItem : Weapon
 {
     /// <summary>The object that is active while the item is on.</summary>
     public SceneObject? activatedObject;
-    /// <summary>Seconds between two switches.</summary>
+    /// <summary>How many seconds must pass before the item can be switched again.</summary>
     public float cooldown = 0.5f;
     [State] public bool isToggledOn;
     protected TimedAction toggleAction = new(0);

@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>Chooses the vehicle that is worth the missile.</summary>
+/// <summary>Chooses the vehicle at which a missile is aimed.</summary>
 public sealed partial class TargetTracker
 {
-    /// <summary>Metres by which a preferred target may be farther than another.</summary>
+    /// <summary>How many metres farther away a vehicle may be if the weapon is especially effective against it, and still be chosen.</summary>
     private const float PREFERRED_ADVANTAGE = 500;
 
     private static readonly List<(float Rank, Vehicle Vehicle)> candidates = [];
 
-    /// <summary>The most suitable vehicle in sight. A bot first looks at the vehicle that he fights.</summary>
+    /// <summary>Finds the best target among the vehicles in sight. A bot prefers the vehicle of the enemy that he is fighting.</summary>
     public Vehicle? FindNewTarget()
     {
         if (weapon!.UserIsAI() && weapon.user!.controller.GetTarget() is { IsAlive: true } enemy && enemy.seat && enemy.seat.vehicle && !IsOwn(enemy.seat.vehicle) && CanSeeVehicle(enemy.seat.vehicle))
@@ -25,7 +25,7 @@ public sealed partial class TargetTracker
         return found;
     }
 
-    /// <summary>Whether a vehicle belongs to the gunner's own side, which may have taken it since.</summary>
+    /// <summary>Whether a vehicle belongs to the gunner's own side. This can change while he is tracking it.</summary>
     private bool IsOwn(Vehicle vehicle) => vehicle.ownerTeam == weapon!.user!.team;
 
     private void SortTargets()

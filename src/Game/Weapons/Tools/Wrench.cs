@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>A wrench that mends vehicles, and breaks those that an enemy drives. It hits soldiers as any other tool does.</summary>
+/// <summary>A wrench that repairs vehicles, and damages those with an enemy driver. It hurts soldiers like any other melee weapon.</summary>
 [ForAuthors("Weapons and shots")]
 public class Wrench : MeleeWeapon
 {
-    /// <summary>Health that one stroke gives a vehicle, or takes from an enemy's.</summary>
+    /// <summary>How much health one stroke gives to a vehicle, or takes from an enemy's.</summary>
     public float repairHealth = 50;
     public AudioClip? repairSound;
 

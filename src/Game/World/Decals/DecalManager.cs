@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Marks on the scenery: bullet holes, soot, blood. Each kind is one mesh with room for a hundred; the newest takes the place of the oldest.
+/// Manages decals on the scenery: bullet holes, soot and blood. Each kind is a single mesh with room for a hundred of them; a new one replaces the
+/// oldest.
 /// </summary>
 public sealed partial class DecalManager : Component
 {
@@ -13,16 +14,16 @@ public sealed partial class DecalManager : Component
     public static DecalManager? instance;
 
     public SceneObject? impactPrefab, bloodPrefab, bloodDropPrefab;
-    /// <summary>An object for each kind of mark. Its renderer has the material.</summary>
+    /// <summary>An object for each kind of decal. Its renderer has the material.</summary>
     public SceneObject[] decalDrawers = [];
 
-    /// <summary>For each kind, the number of the first corner of the next mark.</summary>
+    /// <summary>For each kind of decal, the index of the first vertex of the next one.</summary>
     [State] public int[] vertexIndex = [];
     [State] public MeshData[] decalMeshData = [];
     [State] public int maxVerts;
 
-    /// <summary>Leaves a mark on the scenery, such as a bullet hole, if there is room for it.</summary>
-    /// <param name="size">Length of an edge in metres.</param>
+    /// <summary>Adds a decal to the scenery, such as a bullet hole, if there is room for it.</summary>
+    /// <param name="size">The width of the decal in metres.</param>
     public static void AddDecal(Vector3 point, Vector3 normal, float size, DecalType type)
     {
         if (!instance || instance.decalMeshData.Length == 0)
@@ -41,7 +42,7 @@ public sealed partial class DecalManager : Component
         instance.PushQuad(point - up - right, point + up - right, point + up + right, point - up + right, normal, type);
     }
 
-    /// <summary>Whether there is scenery close behind the inner part of a mark.</summary>
+    /// <summary>Whether a decal fits here: there must be scenery close behind its inner part.</summary>
     public static bool CanSpawnDecal(Vector3 point, Vector3 up, Vector3 right, Vector3 normal)
     {
         return IsBacked(-up - right) && IsBacked(up - right) && IsBacked(up + right) && IsBacked(right - up);

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Marks that can only be seen through night-vision goggles, which switch them on. Nothing has such a mark yet, so nothing is drawn.
+/// Draws marks that are only visible through night-vision goggles, which switch it on. Nothing has such a mark yet, so nothing is drawn.
 /// </summary>
 public sealed class IRFlaresRenderer : Component
 {

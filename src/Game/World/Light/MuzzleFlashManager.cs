@@ -1,18 +1,18 @@
 namespace Game;
 
 /// <summary>
-/// The one light that all muzzle flashes and large explosions share. It is placed at the most important flash of the moment: the player's own,
-/// or else the nearest.
+/// The single light for all muzzle flashes and large explosions. It is moved to the most important flash of the moment: the player's own, or else
+/// the nearest.
 /// </summary>
 public sealed class MuzzleFlashManager : Component
 {
     public const float MAX_DISTANCE = 300, RANGE_INFANTRY = 10, RANGE_MOUNTED = 20, RANGE_EXPLOSION = 20, INTENSITY_REDUCED = 0.5f, INTENSITY_FULL = 1.05f;
     /// <summary>
-    /// Brightness of shots and blasts for an intensity of 1, and the seconds in which they fade. On a fast screen nobody would see a flash
-    /// of only one frame.
+    /// The brightness of shots and explosions at an intensity of 1, and the seconds in which they fade. Without fading, a flash would last a single
+    /// frame, which nobody sees on a fast screen.
     /// </summary>
     private const float SHOT_STRENGTH = 1.6f, BLAST_STRENGTH = 5, SHOT_TIME = 0.06f, BLAST_TIME = 0.45f;
-    /// <summary>Where the light of the player's own shots stands, seen from his eye: beside it rather than inside his weapon.</summary>
+    /// <summary>The position of the light for the player's own shots, relative to his eyes: beside them rather than inside his weapon.</summary>
     private static readonly Vector3 besideView = new(-0.25f, 0.25f, 0);
 
     public static MuzzleFlashManager? instance;
@@ -40,7 +40,7 @@ public sealed class MuzzleFlashManager : Component
             instance.Show(position, distance, isPlayerSource, range, ofBlast: true);
     }
 
-    /// <summary>Reads from the options how bright the player wants flashes.</summary>
+    /// <summary>Applies the brightness of flashes that the player chose in the options.</summary>
     public static void UpdateIntensity()
     {
         if (!instance || !instance.light)

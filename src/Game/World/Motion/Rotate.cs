@@ -1,9 +1,11 @@
 namespace Game;
 
-/// <summary>Turns its object for ever: a radar, a mill.</summary>
+/// <summary>Turns its object continuously, for example a radar dish or a windmill.</summary>
 public sealed class Rotate : Component
 {
-    /// <summary>Degrees a second around each of the object's own axes, and the most that chance adds to them or takes away.</summary>
+    /// <summary>
+    /// The speed of rotation around each of the object's own axes, in degrees per second, and the greatest random deviation from it.
+    /// </summary>
     public Vector3 speed, randomSpeedOffset;
     [State] public Vector3 finalSpeed;
 

@@ -1,12 +1,12 @@
 namespace Game.ProceduralCity;
 
-/// <summary>The outer walls of a house, built upon its outline. A roof that is a child of this object lies on them.</summary>
+/// <summary>Creates the outer walls of a house from its outline. A child object with the name "Roof" is placed on top of them.</summary>
 public sealed class Building : ProceduralObject, IPropertyChangeNotify
 {
-    /// <summary>Height of each floor in metres.</summary>
+    /// <summary>The height of each floor in metres.</summary>
     [Range(2, 5)] public float floorHeight = 2.5f;
     [Range(1, 12)] public int floors = 3;
-    /// <summary>Corners of the outline as x and z, in order; either way round.</summary>
+    /// <summary>The corners of the outline (x and z), either clockwise or anticlockwise.</summary>
     public List<Vector2> vertices = [];
     public Material? wallMaterial;
 

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Makes a sound grow with the speed of a body: wind, rushing water.</summary>
+/// <summary>Makes a sound louder the faster a body moves, such as wind or rushing water.</summary>
 public sealed class SpeedSound : FadingSound
 {
-    /// <summary>Metres a second at which the sound begins, and at which it is as loud as it gets.</summary>
+    /// <summary>The speeds, in metres per second, at which the sound begins and at which it is loudest.</summary>
     public float minSpeed = 5, maxSpeed = 10;
     private Rigidbody? rigidbody;
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A place on a path where the walker makes a gesture.</summary>
+/// <summary>A point on a scripted path where the walker makes a gesture.</summary>
 public sealed class AnimationModifier : ScriptedPathEdgeModifier
 {
     public enum Animation { SquadHail, SquadRegroup, SquadHalt, SquadMove, MeleeSwing }

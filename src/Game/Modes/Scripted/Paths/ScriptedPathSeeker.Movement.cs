@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Moves a walker from node to node, and works out where he looks.</summary>
+/// <summary>Moves a walker from node to node along his path, and decides where he looks.</summary>
 public sealed partial class ScriptedPathSeeker
 {
     private const float MIN_SPEED = 0.5f, CHANGE_SPEED_EXTRAPOLATION_TIME = 0.5f, SLOW_DOWN_EXTRAPOLATION_TIME = 1, SLOW_DOWN_SPEED_MULTIPLIER = 0.4f;

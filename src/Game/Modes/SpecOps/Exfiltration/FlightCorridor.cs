@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Finds out what lies below a straight flight.</summary>
+/// <summary>Finds the highest obstacle below a straight flight.</summary>
 public static class FlightCorridor
 {
     private const float STEP = 8, HIGHEST = 1000;
 
-    /// <summary>The height of the highest object below the flight; where there is no land, that of the sea.</summary>
+    /// <summary>The lowest height at which a flight is free: that of the highest object below it, or of the sea where there is no land.</summary>
     public static float LowestHeight(Vector3 from, Vector3 to)
     {
         var steps = (int)MathF.Ceiling((to - from).ToGround().Length() / STEP);

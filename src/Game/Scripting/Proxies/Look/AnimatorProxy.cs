@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Moves a body by the rules of its controller. Parameters and states are named, or numbered by StringToHash.</summary>
+/// <summary>
+/// Animates a body according to its controller. Parameters and states are given by name, or by the number that StringToHash returns for the name.
+/// </summary>
 [Proxy("Animator")]
 public static class AnimatorProxy
 {
@@ -21,7 +23,7 @@ public static class AnimatorProxy
         public Vector3 angularVelocity => self.AngularVelocity;
         public Vector3 deltaPosition => self.DeltaPosition;
         public Quaternion deltaRotation => self.DeltaRotation;
-        /// <summary>Where the hips are, or the object itself when it has none.</summary>
+        /// <summary>The position of the hips, or of the object itself if it has none.</summary>
         public Vector3 bodyPosition { get => self.Hips().Position; set => self.Hips().Position = value; }
         public Quaternion bodyRotation { get => self.Hips().Rotation; set => self.Hips().Rotation = value; }
         public Vector3 rootPosition { get => self.Transform.Position; set => self.Transform.Position = value; }
@@ -49,12 +51,14 @@ public static class AnimatorProxy
         public bool IsParameterControlledByCurve(string name) => false;
         public bool IsParameterControlledByCurve(int id) => false;
 
-        /// <summary>Begins a state at once; normalizedTime 0.5 is its middle.</summary>
+        /// <summary>Starts a state at once, from its beginning, or from its middle if normalizedTime is 0.5.</summary>
         public void Play(string stateName, int layer = -1, float normalizedTime = 0) => self.Play(stateName, layer, normalizedTime);
         public void Play(int stateNameHash, int layer = -1, float normalizedTime = 0) => self.Play(stateNameHash, layer, normalizedTime);
         public void PlayInFixedTime(string stateName, int layer = -1, float fixedTime = 0) => self.Play(stateName, layer, self.PartOf(stateName, layer, fixedTime));
         public void PlayInFixedTime(int stateNameHash, int layer = -1, float fixedTime = 0) => self.Play(stateNameHash, layer, self.PartOf(self.Named(stateNameHash), layer, fixedTime));
-        /// <summary>Fades into a state. The transition takes a part of the current state, or seconds with CrossFadeInFixedTime.</summary>
+        /// <summary>
+        /// Fades into a state. transitionDuration is a part of the current state's length; with CrossFadeInFixedTime it is in seconds.
+        /// </summary>
         public void CrossFade(string stateName, float transitionDuration, int layer = -1, float normalizedTime = 0) => self.CrossFade(stateName, self.SecondsOf(transitionDuration, layer), layer, normalizedTime);
         public void CrossFade(int stateNameHash, float transitionDuration, int layer = -1, float normalizedTime = 0) => self.CrossFade(stateNameHash, self.SecondsOf(transitionDuration, layer), layer, normalizedTime);
         public void CrossFadeInFixedTime(string stateName, float transitionDuration, int layer = -1, float fixedTime = 0) => self.CrossFade(stateName, transitionDuration, layer, self.PartOf(stateName, layer, fixedTime));
@@ -68,7 +72,7 @@ public static class AnimatorProxy
         public int GetCurrentAnimatorClipInfoCount(int layerIndex) => self.GetClipCount(layerIndex);
         public int GetNextAnimatorClipInfoCount(int layerIndex) => self.IsInTransition(layerIndex) ? self.GetClipCount(layerIndex) : 0;
 
-        /// <summary>Where a hand or foot reaches for. Its weight, 0 to 1, says how far it follows.</summary>
+        /// <summary>The point that a hand or foot reaches for. Its weight, from 0 to 1, decides how close it gets to that point.</summary>
         public Vector3 GetIKPosition(LimbGoal goal) => self.GetIkPosition(goal);
         public void SetIKPosition(LimbGoal goal, Vector3 goalPosition) => self.SetIkPosition(goal, goalPosition);
         public Quaternion GetIKRotation(LimbGoal goal) => self.GetIkRotation(goal);
@@ -77,7 +81,7 @@ public static class AnimatorProxy
         public void SetIKPositionWeight(LimbGoal goal, float value) => self.SetIkPositionWeight(goal, value);
         public float GetIKRotationWeight(LimbGoal goal) => self.GetIkRotationWeight(goal);
         public void SetIKRotationWeight(LimbGoal goal, float value) => self.SetIkRotationWeight(goal, value);
-        /// <summary>Where a knee or elbow points.</summary>
+        /// <summary>The point towards which a knee or elbow bends.</summary>
         public Vector3 GetIKHintPosition(LimbHint hint) => self.GetIkHintPosition((LimbGoal)hint);
         public void SetIKHintPosition(LimbHint hint, Vector3 hintPosition) => self.SetIkHintPosition((LimbGoal)hint, hintPosition);
         public float GetIKHintPositionWeight(LimbHint hint) => self.GetIkHintPositionWeight((LimbGoal)hint);
@@ -87,7 +91,7 @@ public static class AnimatorProxy
         public Transform? GetBoneTransform(HumanBone humanBoneId) => self.GetBoneTransform(humanBoneId);
         public void SetBoneLocalRotation(HumanBone humanBoneId, Quaternion rotation) => self.SetBoneLocalRotation(humanBoneId, rotation);
 
-        /// <summary>Plays on by this many seconds at once.</summary>
+        /// <summary>Advances the animation by this many seconds at once.</summary>
         public void Update(float deltaTime) => self.Advance(deltaTime);
         public void Rebind() => self.Rebind();
 
@@ -126,9 +130,9 @@ public static class AnimatorProxy
     }
 
     [Constructor] public static Animator New() => new();
-    /// <summary>The number that may be given in place of a name.</summary>
+    /// <summary>The number that can be used instead of a name.</summary>
     public static int StringToHash(string name) => Animator.StringToHash(name);
 }
 
-/// <summary>The joints for which a direction can be set, for when a hand or foot reaches for something.</summary>
+/// <summary>The knees and elbows. A point can be set towards which they bend while a hand or foot reaches for something.</summary>
 public enum LimbHint { LeftKnee, RightKnee, LeftElbow, RightElbow }

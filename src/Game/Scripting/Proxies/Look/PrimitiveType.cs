@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>The plain shapes that scripts make.</summary>
+/// <summary>The simple shapes that scripts can create.</summary>
 public enum PrimitiveType { Sphere, Capsule, Cylinder, Cube, Plane, Quad }

@@ -2,13 +2,13 @@ using MoonSharp.Interpreter;
 
 namespace Game;
 
-/// <summary>The event or the changed value because of which a method is called at this moment.</summary>
+/// <summary>The event or change of a value that a method of a script is reacting to right now.</summary>
 [Proxy("CurrentEvent")]
 public static class WCurrentEventProxy
 {
-    /// <summary>The data that was given when the listener or monitor was added.</summary>
+    /// <summary>The data that was passed when the listener or monitor was added.</summary>
     public static DynValue listenerData => ValueMonitor.invokingMonitor?.monitorData ?? ScriptEvent.Current?.GetCurrentInvokingListenerData() ?? DynValue.Nil;
     public static bool isConsumed => ScriptEvent.Current is { isConsumed: true };
-    /// <summary>Says that the script deals with the event: the game leaves out what it would have done.</summary>
+    /// <summary>Marks the event as handled by the script, so that the game does not react to it in its usual way.</summary>
     public static void Consume() => ScriptEvent.Current?.Consume();
 }

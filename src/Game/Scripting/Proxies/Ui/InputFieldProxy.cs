@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A line of text that the player can write.</summary>
+/// <summary>A text field in which the player can type.</summary>
 [Proxy("InputField")]
 public static class InputFieldProxy
 {
@@ -8,7 +8,7 @@ public static class InputFieldProxy
     {
         public string text { get => self.Value; set => self.Value = value; }
         public Text? textComponent { get => self.TextComponent; set => self.TextComponent = value; }
-        /// <summary>Most characters that fit in; 0 for no limit.</summary>
+        /// <summary>The greatest number of characters; 0 for no limit.</summary>
         public int characterLimit { get => self.CharacterLimit; set => self.CharacterLimit = value; }
         public bool readOnly { get => self.ReadOnly; set => self.ReadOnly = value; }
         public bool multiLine => self.MultiLine;
@@ -28,7 +28,7 @@ public static class InputFieldProxy
         public void ForceLabelUpdate() { }
         /// <summary>The text has changed (value).</summary>
         public ScriptEvent onValueChanged => ScriptEventCache.GetOrCreateEvent<ScriptEvent<string>>(self, made => self.Changed += made.Invoke);
-        /// <summary>The player has finished writing (value).</summary>
+        /// <summary>The player has finished typing (value).</summary>
         public ScriptEvent onEndEdit => ScriptEventCache.GetOrCreateEvent<ScriptEvent<string>>(self, made => self.Ended += made.Invoke);
 
         // Scripts may set these, but this engine has no use for them.

@@ -2,7 +2,7 @@ using Endless = System.Numerics.Plane;
 
 namespace Game;
 
-/// <summary>An endless flat surface, with a side that its normal points to.</summary>
+/// <summary>An infinite flat surface. Its normal points to its front.</summary>
 [Proxy("Plane", isMaths: true)]
 public static class PlaneProxy
 {
@@ -10,16 +10,16 @@ public static class PlaneProxy
     {
         public Vector3 normal { get => self.Normal; set => self.Normal = value; }
         public float distance { get => self.D; set => self.D = value; }
-        /// <summary>Distance of a place from the plane; below 0 behind it.</summary>
+        /// <summary>The distance of a point from the plane; negative if the point is behind it.</summary>
         public float GetDistanceToPoint(Vector3 inPt) => Endless.DotCoordinate(self, inPt);
-        /// <summary>Whether a place lies on the side that the normal points to.</summary>
+        /// <summary>Whether a point is in front of the plane, on the side to which the normal points.</summary>
         public bool GetSide(Vector3 inPt) => Endless.DotCoordinate(self, inPt) > 0;
         public bool SameSide(Vector3 inPt0, Vector3 inPt1) => Endless.DotCoordinate(self, inPt0) > 0 == Endless.DotCoordinate(self, inPt1) > 0;
         public void Set3Points(Vector3 a, Vector3 b, Vector3 c) => self = New(a, b, c);
         public void SetNormalAndPosition(Vector3 inNormal, Vector3 inPoint) => self = New(inNormal, inPoint);
 
         /// <summary>
-        /// Whether a ray meets the plane. The second result is the distance; it is below 0 when the plane lies behind the ray.
+        /// Whether a ray hits the plane. The second result is the distance along the ray; it is negative if the plane is behind the ray's start.
         /// </summary>
         public (bool, float) Raycast(Ray ray, float? enter = null)
         {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Four numbers, as matrices and materials use them.</summary>
+/// <summary>A vector of four numbers, for matrices and materials.</summary>
 [Proxy("Vector4", isMaths: true)]
 public static class Vector4Proxy
 {
@@ -13,14 +13,14 @@ public static class Vector4Proxy
         public float magnitude => self.Length();
         public float sqrMagnitude => self.LengthSquared();
         public Vector4 normalized => VectorRules.Normalized(self);
-        /// <summary>Gives this vector length 1.</summary>
+        /// <summary>Scales this vector to a length of 1.</summary>
         [Name("Normalize")] public void NormalizeOwn() => self = VectorRules.Normalized(self);
-        /// <summary>Multiplies this vector by another one, number by number.</summary>
+        /// <summary>Multiplies each number of this vector by the same one of another vector.</summary>
         public void Scale(Vector4 scale) => self *= scale;
         public void Set(float new_x, float new_y, float new_z, float new_w) => self = new(new_x, new_y, new_z, new_w);
         [Name("SqrMagnitude")] public float OwnSqrMagnitude() => self.LengthSquared();
         [Name("GetHashCode")] public int Hash() => VectorRules.Hash(self);
-        /// <summary>As text; "F3" gives three decimals.</summary>
+        /// <summary>The vector as text. The format "F3" gives three decimals.</summary>
         [Name("ToString")] public string Text(string? format = null) => VectorRules.Text(format, "F2", self.X, self.Y, self.Z, self.W);
     }
 
@@ -38,7 +38,7 @@ public static class Vector4Proxy
     public static Vector4 Min(Vector4 lhs, Vector4 rhs) => Vector4.Min(lhs, rhs);
     public static Vector4 MoveTowards(Vector4 current, Vector4 target, float maxDistanceDelta) => VectorRules.MoveTowards(current, target, maxDistanceDelta);
     public static Vector4 Normalize(Vector4 a) => VectorRules.Normalized(a);
-    /// <summary>The part of a vector that points along another one; for a zero vector the result holds no numbers.</summary>
+    /// <summary>The part of a vector that points along another one. If that one is zero, the result is not a number (NaN).</summary>
     public static Vector4 Project(Vector4 a, Vector4 b) => b * Vector4.Dot(a, b) / Vector4.Dot(b, b);
     public static Vector4 Scale(Vector4 a, Vector4 b) => a * b;
     public static float SqrMagnitude(Vector4 a) => a.LengthSquared();

@@ -6,7 +6,7 @@ public static class AnimationDrivenVehicleProxy
 {
     extension(AnimationDrivenVehicle self)
     {
-        /// <summary>The number of physics steps over which the driver's steering is averaged.</summary>
+        /// <summary>The number of frames over which the driver's steering is averaged.</summary>
         public int inputSmoothness { get => self.inputSmoothness; set => self.inputSmoothness = value; }
         /// <summary>Whether the vehicle is steered like a plane.</summary>
         public bool planeInput { get => self.planeInput; set => self.planeInput = value; }

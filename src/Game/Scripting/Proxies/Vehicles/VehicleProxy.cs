@@ -7,7 +7,7 @@ public static class VehicleProxy
     extension(Vehicle self)
     {
         public string name => self.name;
-        /// <summary>The side that owns the vehicle.</summary>
+        /// <summary>The side whose soldiers sit in the vehicle; −1 if it is empty.</summary>
         public int team => self.ownerTeam;
         public List<Seat> seats => self.seats;
         public Actor? driver => self.Driver();

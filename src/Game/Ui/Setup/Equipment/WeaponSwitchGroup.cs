@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The weapons of one tag on the weapon page, with a check box for each and one for all of them.</summary>
+/// <summary>The weapons with the same tag on the weapon page, with a check box for each and one for all of them.</summary>
 public sealed class WeaponSwitchGroup : Component
 {
     public const int WIDTH_PER_ITEM = 250, HEIGHT_PER_ITEM = 30;
@@ -8,7 +8,7 @@ public sealed class WeaponSwitchGroup : Component
 
     public RectTransform? container;
     public SceneObject? entryPrefab;
-    /// <summary>Height of the container with all check boxes.</summary>
+    /// <summary>The height of the container with all check boxes.</summary>
     [State] public float height;
     [State] public readonly Dictionary<WeaponManager.WeaponEntry, Toggle> weaponToggles = [];
 
@@ -23,7 +23,7 @@ public sealed class WeaponSwitchGroup : Component
 
     public void SetTitle(string title) => GetInChildren<Text>()!.Value = title;
 
-    /// <summary>How many check boxes lie side by side. Even a narrow window has one column.</summary>
+    /// <summary>How many check boxes fit side by side into the window, at least one.</summary>
     private int ColumnsInView => Math.Max(1, (int)(Window.Width / container!.Canvas!.ScaleFactor / WIDTH_PER_ITEM));
 
     /// <summary>Makes a check box for each weapon.</summary>
@@ -36,7 +36,7 @@ public sealed class WeaponSwitchGroup : Component
         return weaponToggles;
     }
 
-    /// <summary>Places the check boxes row by row from the left. False if they fit the window as they are.</summary>
+    /// <summary>Places the check boxes in rows, from left to right. Returns false if they already fit the window.</summary>
     internal bool Arrange()
     {
         if (columns == ColumnsInView)
@@ -68,7 +68,7 @@ public sealed class WeaponSwitchGroup : Component
         OnToggleGroup();
     }
 
-    /// <summary>Checks the group's own box while any weapon of the group is checked.</summary>
+    /// <summary>Checks the group's own box if any of its weapons is checked, else unchecks it.</summary>
     internal void ShowState() => toggle.SetWithoutEvent(weaponToggles.Values.Any(box => box.IsOn));
 
     private Toggle AddBox(WeaponManager.WeaponEntry entry)
