@@ -11,7 +11,7 @@ public static class AdNetworks
     private const string CSJ_BRIDGE = "CSJAdBridge", LG_BRIDGE = "LGSdkBridge", UNION_BRIDGE = "AdUnionBridge", META_BRIDGE = "MetaAdBridge", GDT_BRIDGE = "GDTADBridge";
 
     private static readonly AdCallbacks plain = new("OnADShow", "OnADClose", "OnADComplete", "OnADLoadFail", "OnADLoadOk", "OnADClicked");
-    /// <summary>The callbacks of networks that give no reward and report no texts but the reason of a failure.</summary>
+    /// <summary>The callbacks of networks that give no reward, and pass on no messages except the reason of a failure.</summary>
     private static readonly AdCallbacks wordless = plain with { ShowSays = "", CompleteSays = "", SkippedSays = "", FailSays = "", PassesReason = true, TellsLoadOk = true };
     private static readonly AdCallbacks full = new("TTFullADVideoShow", "TTFullADVideoClose", "TTFullADVideoComplete", "TTFullADLoadFail", "TTFullADLoadOk", "TTFullADVideoClicked")
         { SkipAsComplete = "TTFullADVideoSkip", Skipped = "TTnSkippedVideo", Rewards = true };

@@ -7,8 +7,8 @@ public sealed class KestinInputPreset : Component
     [State] public KestinInput.Axis[] dictionaryValues = [];
 
     /// <summary>
-    /// All bindings as templates write them: each action with its keys. They are stored in <see cref="dictionaryKeys"/> and <see
-    /// cref="dictionaryValues"/>.
+    /// All bindings as templates write them: each action with its keys. They are stored in <see cref="dictionaryKeys"/> and
+    /// <see cref="dictionaryValues"/>.
     /// </summary>
     [Setting]
     public Dictionary<KestinInput.KeyBinds, KestinInput.Axis> Binds

@@ -26,8 +26,8 @@ public sealed partial class FirstPersonController
     private CapsuleSides m_CollisionFlags;
 
     /// <summary>
-    /// The speed, in metres per second, at which the player was falling just before he touched the ground. A landing needs it, because <see
-    /// cref="Velocity"/> is 0 by then.
+    /// The speed, in metres per second, at which the player was falling just before he touched the ground. A landing needs it, because
+    /// <see cref="Velocity"/> is 0 by then.
     /// </summary>
     public float FallSpeed { get; private set; }
 

@@ -32,7 +32,7 @@ public sealed class SuperWrench : Wrench
         Run(ApplyMaterial(FindHighestParent(struck.Transform)));
     }
 
-    /// <summary>Finds the topmost parent of a part that does not belong to the level itself.</summary>
+    /// <summary>Finds the topmost object that contains a part, but not the ones that contain the whole level.</summary>
     private static Transform FindHighestParent(Transform part)
     {
         var level = part.GetInParents<MapEditorGameAssistant>(includeInactive: true);
