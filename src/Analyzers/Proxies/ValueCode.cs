@@ -5,8 +5,8 @@ using Microsoft.CodeAnalysis;
 namespace Analyzers;
 
 /// <summary>
-/// Writes the expressions that convert the values of a type: from the game to a script and back. Also the one that tests whether a script's
-/// argument fits, when a function has several forms.
+/// Generates the C# expressions that convert values between the game and its scripts, and those that test whether an argument fits a
+/// parameter, which decides between overloads.
 /// </summary>
 internal static class ValueCode
 {
@@ -31,7 +31,7 @@ internal static class ValueCode
         };
     }
 
-    /// <summary>The C# expression that turns a value from a script into one of this type.</summary>
+    /// <summary>Generates the expression that converts a script's value to this type.</summary>
     /// <param name="takesAny">Whether infinite numbers and NaN are accepted, too.</param>
     public static string Take(ITypeSymbol type, string value, string name, bool takesAny)
     {
@@ -54,7 +54,9 @@ internal static class ValueCode
         };
     }
 
-    /// <summary>The C# expression that tests whether a script's argument can be passed to a parameter of this type; null when anything can.</summary>
+    /// <summary>
+    /// Generates the expression that tests whether a script's argument can be passed to a parameter of this type; null if any argument can.
+    /// </summary>
     public static string? Fits(ITypeSymbol type, string value)
     {
         if (type.IsLua() || type.SpecialType == SpecialType.System_Object)

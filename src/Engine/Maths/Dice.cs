@@ -1,9 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// Random numbers. All that changes the course of the game draws from <see cref="Game"/>, whose seed makes a run repeatable; what is only
-/// seen or heard draws from <see cref="Show"/>, so that a run without a window takes the same course. Each scene starts with new dice,
-/// which depend on the seed and not on what was thrown before.
+/// A random number generator. All that changes the course of the game must use <see cref="Game"/>, whose seed makes a run repeatable; all
+/// that is only seen or heard uses <see cref="Show"/>, so that a run without a window takes the same course. Each scene starts with new
+/// generators, which depend only on the seed.
 /// </summary>
 public sealed class Dice(int seed)
 {
@@ -13,7 +13,7 @@ public sealed class Dice(int seed)
     public static Dice Show { get; private set; } = new(2);
     private static Dice scenes = new(1);
 
-    /// <summary>Sets the seed of the current scene and all later ones.</summary>
+    /// <summary>Sets the seed for the current scene and all later ones.</summary>
     public static void Seed(int seed)
     {
         scenes = new Dice(seed);

@@ -1,7 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// The forces on a body. They are added up and act together in the next step, so that everybody who pushes before it sees the same speeds.
+/// Forces on the body. They are added up and take effect together in the next physics step, so code that runs before it still sees the old
+/// velocity.
 /// </summary>
 public sealed partial class Rigidbody
 {
@@ -10,7 +11,7 @@ public sealed partial class Rigidbody
 
     public void AddForce(Vector3 force, ForceMode mode = ForceMode.Acceleration) => Push(force * Share(mode), Vector3.Zero);
 
-    /// <summary>Pushes the body in a direction given in the space of the object.</summary>
+    /// <summary>Applies a force whose direction is given in the object's local space.</summary>
     public void AddRelativeForce(Vector3 force, ForceMode mode = ForceMode.Acceleration) => AddForce(Vector3.Transform(force, Transform.Rotation), mode);
 
     public void AddTorque(Vector3 torque, ForceMode mode = ForceMode.Acceleration)
@@ -21,14 +22,14 @@ public sealed partial class Rigidbody
 
     public void AddRelativeTorque(Vector3 torque, ForceMode mode = ForceMode.Acceleration) => AddTorque(Vector3.Transform(torque, Transform.Rotation), mode);
 
-    /// <summary>Pushes the body at a point of the world; beside the centre of mass this also turns it.</summary>
+    /// <summary>Applies a force at a point in the world. If that is not the centre of mass, the body also starts to turn.</summary>
     public void AddForceAtPosition(Vector3 force, Vector3 position, ForceMode mode = ForceMode.Acceleration)
     {
         var change = force * Share(mode);
         Push(change, Resisted(Vector3.Cross(position - WorldCenterOfMass, change * mass)));
     }
 
-    /// <summary>Pushes the body away from a point, and less the farther away it is.</summary>
+    /// <summary>Pushes the body away from an explosion; the push gets weaker with the distance.</summary>
     /// <param name="upwards">The push seems to come from this many metres below the point, which throws things up.</param>
     public void AddExplosionForce(float force, Vector3 position, float radius, float upwards = 0, ForceMode mode = ForceMode.Acceleration)
     {
@@ -49,7 +50,7 @@ public sealed partial class Rigidbody
         _ => 1,
     };
 
-    /// <summary>The change of spin that an angular impulse causes.</summary>
+    /// <summary>The change of angular velocity that an angular impulse causes.</summary>
     private Vector3 Resisted(Vector3 impulse)
     {
         Settle();

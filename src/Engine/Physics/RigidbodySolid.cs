@@ -3,7 +3,7 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>The body's counterpart in the physics solver: keeps both alike.</summary>
+/// <summary>Keeps the body and its counterpart in the physics solver in step.</summary>
 public sealed partial class Rigidbody
 {
     private const float sizeOfNothing = 0.1f;       // resistance against turning for each kilogram of a body without colliders
@@ -20,7 +20,7 @@ public sealed partial class Rigidbody
 
     internal bool IsAwake => Solid is { IsActive: true };
 
-    /// <summary>Makes sure that mass, centre and shapes are those of the current colliders.</summary>
+    /// <summary>Recomputes mass, centre of mass and shapes if the colliders have changed.</summary>
     internal void Settle()
     {
         ColliderWorld.Refresh(Layers);
@@ -28,14 +28,14 @@ public sealed partial class Rigidbody
             UpdateSolid();
     }
 
-    /// <summary>Makes the solver test again what the body touches, because that may be gone.</summary>
+    /// <summary>Wakes the body and makes the solver check its contacts again, because something that it touched may be gone.</summary>
     internal void LookAgain()
     {
         Solid?.ClearContactCache();
         Solid?.SetActivationState(true);
     }
 
-    /// <summary>Notes that parts or settings have changed, so that the solver learns of it before the next step.</summary>
+    /// <summary>Notes that colliders or settings have changed, so that the solver is updated before the next step.</summary>
     internal void ChangeParts()
     {
         PartsChanged = true;
@@ -104,8 +104,8 @@ public sealed partial class Rigidbody
     }
 
     /// <summary>
-    /// Lets a body rest that the solver has put to sleep, or wakes it if it has been pushed since: the solver decides in one step who sleeps
-    /// in the next.
+    /// Lets the body rest if the solver has put it to sleep, or wakes it if it was pushed since. The solver decides in each step which bodies
+    /// sleep in the next one.
     /// </summary>
     private void FallAsleep()
     {
@@ -158,7 +158,7 @@ public sealed partial class Rigidbody
         ApplySettings();
     }
 
-    /// <summary>Drops the shapes whose parts are gone or can no longer bump into anything.</summary>
+    /// <summary>Removes the shapes whose colliders are gone or can no longer collide with anything.</summary>
     private void DropShapes()
     {
         for (var i = 0; i < Shapes.Count;)
@@ -313,8 +313,8 @@ public sealed partial class Rigidbody
     }
 
     /// <summary>
-    /// Whether the body can be pushed this way. One whose place is frozen along some axes cannot give way along them, and the solver would
-    /// make up for it along the others with any force: a parked tank that touches a wall would fly.
+    /// Whether a contact can push the body in this direction. If its position is frozen along some axes, it cannot move along them; the
+    /// solver would make up for that along the others with any force, so that a parked tank which touches a wall would fly off.
     /// </summary>
     internal bool CanYield(Vector3 way)
     {
@@ -327,8 +327,8 @@ public sealed partial class Rigidbody
     }
 
     /// <summary>
-    /// The part of an overlap, in metres, that is left out in this step so that the solver doesn't push the body out faster than
-    /// <see cref="MaxDepenetrationVelocity"/>. The solver undoes a share of the depth in each step.
+    /// How many metres of an overlap to ignore in this step, so that the solver doesn't push the body out faster than
+    /// <see cref="MaxDepenetrationVelocity"/>.
     /// </summary>
     internal float TooDeep(float depth) =>
         MathF.Max(0, depth - ContactData.Contact.AllowedPenetration - MaxDepenetrationVelocity * Clock.StepLength / ContactData.Contact.BiasFactor);
@@ -366,8 +366,8 @@ public sealed partial class Rigidbody
     ];
 
     /// <summary>
-    /// Spreads the mass over the shapes by their size. With a given centre of mass, the body still resists turning as it would around its
-    /// true middle.
+    /// Distributes the mass over the shapes by volume. If the centre of mass was set by hand, the resistance to turning still comes from the
+    /// true centre.
     /// </summary>
     private void ApplyMass()
     {

@@ -5,8 +5,8 @@ using static SDL.SDL_EventType;
 namespace Engine;
 
 /// <summary>
-/// Flight sticks, wheels and old gamepads whose buttons have no standard names. Their axes and buttons are only numbered, and feed those of
-/// <see cref="InputAxes"/> in that order.
+/// Handles flight sticks, wheels and old gamepads, whose buttons have no standard names. Their axes and buttons are only numbered; they are
+/// mapped, in that order, to those of a standard gamepad.
 /// </summary>
 internal static unsafe class Joysticks
 {

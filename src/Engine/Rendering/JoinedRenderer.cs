@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Stands for many renderers of objects that hardly ever move, so that a camera has to check one renderer instead of all of them. A
-/// renderer that is moved, changed, hidden or destroyed leaves it by itself.
+/// Replaces many renderers of objects that hardly ever move, so that a camera has to check only one. A renderer that is moved, changed,
+/// hidden or destroyed is taken out and drawn by itself again.
 /// </summary>
 public sealed class JoinedRenderer : Renderer
 {
@@ -11,8 +11,8 @@ public sealed class JoinedRenderer : Renderer
     public override Bounds Bounds => sources.Aggregate(Bounds.Empty, static (all, source) => all.With(source.Bounds));
 
     /// <summary>
-    /// Makes a joined renderer for each layer, on a new object below <paramref name="parent"/>, which stands for all given renderers of
-    /// that layer.
+    /// Makes one joined renderer for each layer, on a new object below <paramref name="parent"/>. It replaces all the given renderers on that
+    /// layer.
     /// </summary>
     public static void Join(IEnumerable<Renderer> sources, SceneObject parent)
     {

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Draws a model, one node of it, or a single mesh where its object stands. Materials come from the model by their names unless others are
-/// set. Coarser forms of a node take over at a distance.
+/// Draws a model, one node of it, or a single mesh at the place of its object. It uses the model's own materials unless others are set, and
+/// simpler versions of a node at a distance.
 /// </summary>
 [UsedAgain]
 public sealed class ModelRenderer : Renderer
@@ -12,7 +12,9 @@ public sealed class ModelRenderer : Renderer
     private float reach, size;
 
     public Model? Model { get; set { field = value; ShapeChanged(); } }
-    /// <summary>Name of the only node of the model that is drawn; empty for all. Moving parts are objects of their own, each with its node.</summary>
+    /// <summary>
+    /// Name of the model's node to draw; empty to draw all of them. Moving parts are separate objects, each of which draws its own node.
+    /// </summary>
     public string Node { get; set { field = value; ShapeChanged(); } } = "";
     /// <summary>A single mesh that is drawn instead of a model.</summary>
     public Mesh? Mesh { get; set { field = value; ShapeChanged(); } }
@@ -42,7 +44,7 @@ public sealed class ModelRenderer : Renderer
         }
     }
 
-    /// <summary>Whether the model has simpler forms for greater distances.</summary>
+    /// <summary>Whether the model has simpler versions that are drawn at a distance.</summary>
     public bool HasCoarserForms => Model is { } model && Array.Exists(model.Nodes, node => node.Detail > 0 && (Node.Length == 0 || node.BaseName == Node));
 
     internal override IEnumerable<(Mesh Mesh, Matrix4x4 Place, Material[] Materials)> FinestForms()

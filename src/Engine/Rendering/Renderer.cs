@@ -2,7 +2,9 @@ namespace Engine;
 
 public enum ShadowMode { On, Off, Only }
 
-/// <summary>Something that cameras draw. Renderers share their materials until someone asks for a renderer's own copies.</summary>
+/// <summary>
+/// Base of all components that draw something for the cameras. Renderers share their materials until code asks for a renderer's own copies.
+/// </summary>
 public abstract class Renderer : Follower
 {
     private static readonly List<Renderer> active = [];
@@ -17,15 +19,15 @@ public abstract class Renderer : Follower
     private uint shownLayer;
     private int slot = -1;
     internal int LastSeen = -10;
-    /// <summary>The renderer that stands for this one until it moves or changes; null when none does.</summary>
+    /// <summary>The joined renderer that replaces this one until it moves or changes; null if there is none.</summary>
     private JoinedRenderer? joined;
-    /// <summary>The instances in the drawing batches that show the object.</summary>
+    /// <summary>The entries in the drawing batches that draw the object.</summary>
     internal readonly List<Piece> Pieces = [];
 
-    /// <summary>All renderers that are switched on, except those for which a <see cref="JoinedRenderer"/> stands.</summary>
+    /// <summary>All enabled renderers, except those that a <see cref="JoinedRenderer"/> currently replaces.</summary>
     internal static List<Renderer> Active => active;
 
-    /// <summary>Whether <see cref="Pieces"/> have to be brought up to date.</summary>
+    /// <summary>Whether <see cref="Pieces"/> are out of date.</summary>
     internal bool IsOld
     {
         get => slot >= 0 && old[slot] != 0;
@@ -38,7 +40,7 @@ public abstract class Renderer : Follower
         }
     }
 
-    /// <summary>Whether <see cref="Pieces"/> are in no layer, since the last camera that drew could not see them.</summary>
+    /// <summary>Whether <see cref="Pieces"/> are hidden, because the last camera that drew could not see them.</summary>
     private protected bool IsLeftOut { get; private set; }
 
     /// <summary>Whether the object and its shadow are drawn. With <see cref="ShadowMode.Only"/> just the shadow is.</summary>
@@ -53,7 +55,10 @@ public abstract class Renderer : Follower
     /// <summary>Whether any camera saw the object or its shadow in this frame or the last.</summary>
     public bool IsSeen => LastSeen >= Clock.Frame - 1;
 
-    /// <summary>A material for each part of the mesh. While none are set these are the ones that the mesh brings. Changing a material changes all things that share it.</summary>
+    /// <summary>
+    /// The materials, one for each part of the mesh. If none are set, the mesh's own are used. Changing a material affects every object that
+    /// shares it.
+    /// </summary>
     [Setting(nameof(Replacements))]
     public Material[] SharedMaterials
     {
@@ -105,11 +110,14 @@ public abstract class Renderer : Follower
         }
     }
 
-    /// <summary>The materials that were set here, which copies of the object take along; empty while it shows those of its mesh.</summary>
+    /// <summary>The materials that were set on this renderer, which are also copied with the object; empty while it uses those of its mesh.</summary>
     internal Material[] Replacements => materials;
     private protected virtual Material[] Brought => [];
 
-    /// <summary>The materials for a coarser form of the mesh. It may have fewer parts, or in another order, so each part gets what replaces the same material up close.</summary>
+    /// <summary>
+    /// The materials for a simpler version of the mesh. Its parts may be fewer or in another order, so each one gets the replacement that was
+    /// set for the same material of the full mesh.
+    /// </summary>
     private protected Material[] ReplacementsFor(Material[] coarse)
     {
         if (Replacements.Length == 0 || Brought is not { Length: > 0 } brought)
@@ -129,7 +137,7 @@ public abstract class Renderer : Follower
         IsOld = true;
     }
 
-    /// <summary>Called when a mesh that is drawn was changed itself.</summary>
+    /// <summary>Called when the mesh itself was changed while it is in use.</summary>
     internal void Refit(bool hasOtherParts)
     {
         if (hasOtherParts)
@@ -141,18 +149,18 @@ public abstract class Renderer : Follower
     /// <summary>Called when the tint, the shadows or the layer have changed.</summary>
     protected internal virtual void LooksChanged() => IsOld = true;
 
-    /// <summary>Moves what is drawn to where the object is now. Called for each camera that may see it, before that draws.</summary>
+    /// <summary>Moves the drawn pieces to the object's current position. Called before each camera that may see them draws.</summary>
     internal virtual void Follow() { }
 
-    /// <summary>Whether <see cref="Follow"/> changes more than this renderer's own pieces, so that nothing else may happen at the same time.</summary>
+    /// <summary>Whether <see cref="Follow"/> changes data outside this renderer, so that it must not run on several threads at once.</summary>
     private protected virtual bool FollowsAlone => true;
 
-    /// <summary>Whether the picture is sure to show neither the object nor its shadow, even if it is not known exactly where the object is.</summary>
+    /// <summary>Whether the camera certainly sees neither the object nor its shadow, even if the object's exact position is not known yet.</summary>
     private protected virtual bool IsOutOfSight(Picture picture) => false;
 
     /// <summary>
-    /// Finds the renderers that must be brought up to date before a camera draws these layers. So the camera that only sees the player's
-    /// hands need not update a whole battle.
+    /// Finds the renderers that must be brought up to date before a camera draws these layers. A camera that only sees the player's hands
+    /// then need not update a whole battle.
     /// </summary>
     /// <param name="into">Gets their indices in <see cref="Active"/>.</param>
     internal static void CollectOld(uint layers, List<int> into)
@@ -164,8 +172,8 @@ public abstract class Renderer : Follower
     }
 
     /// <summary>Brings the renderer's pieces up to date, or hides them until a camera may see them.</summary>
-    /// <param name="alone">Whether no other renderer is brought up to date at the same time.</param>
-    /// <returns>False when this one can only be brought up to date alone, so that it must wait.</returns>
+    /// <param name="alone">Whether no other renderer is being updated at the same time.</param>
+    /// <returns>False if this renderer must be updated alone and therefore has to wait.</returns>
     internal bool Prepare(Picture picture, bool alone)
     {
         if (!IsOutOfSight(picture))
@@ -183,7 +191,7 @@ public abstract class Renderer : Follower
         return true;
     }
 
-    /// <summary>The meshes that are drawn at close range, with their placements in the world. Meshes that bend are left out.</summary>
+    /// <summary>The full-detail meshes that this renderer draws, with their transforms in the world. Meshes deformed by bones are left out.</summary>
     internal virtual IEnumerable<(Mesh Mesh, Matrix4x4 Place, Material[] Materials)> FinestForms() => [];
 
     protected override void OnEnabled()
@@ -209,8 +217,8 @@ public abstract class Renderer : Follower
         joined = other;
     }
 
-    /// <summary>Brings the pieces up to date for the <see cref="JoinedRenderer"/> that stands for this renderer.</summary>
-    /// <returns>False when this renderer has moved or changed: from now on it stands for itself again.</returns>
+    /// <summary>Brings the pieces up to date for the <see cref="JoinedRenderer"/> that replaces this renderer.</summary>
+    /// <returns>False if this renderer has moved or changed and is drawn by itself again.</returns>
     internal bool FollowFor(JoinedRenderer other)
     {
         var rests = joined == other;

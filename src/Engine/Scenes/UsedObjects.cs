@@ -1,14 +1,14 @@
 namespace Engine;
 
 /// <summary>
-/// The pool of destroyed copies, which come back as new copies of the same original: a battle makes and destroys hundreds of weapons and
-/// shells in a minute, and making them anew would leave most of its garbage.
+/// A pool of destroyed objects that are reused for new copies of the same original. A battle creates and destroys hundreds of weapons and
+/// shells a minute; without the pool they would cause most of its garbage.
 /// </summary>
 internal static class UsedObjects
 {
     /// <summary>
-    /// Seconds that a destroyed object stays in the pool before it may come back. Until then others may still ask whether it is alive, as a
-    /// shell in flight asks for the weapon that fired it.
+    /// Seconds that a destroyed object must stay in the pool before it is reused. Until then other code may still check whether it is alive,
+    /// as a shell in flight does with the weapon that fired it.
     /// </summary>
     private const float Rest = 15;
     private static readonly Dictionary<SceneObject, Queue<(SceneObject Copy, float End)>> byOriginal = [];
@@ -34,7 +34,7 @@ internal static class UsedObjects
         return oldest.Copy;
     }
 
-    /// <summary>Keeps an object out of the pool: for objects to which somebody, such as a script, may keep a reference for ever.</summary>
+    /// <summary>Keeps an object out of the pool, because something, such as a script, may hold a reference to it for ever.</summary>
     public static void Exempt(object? value)
     {
         // A script can make a part that belongs to no object.

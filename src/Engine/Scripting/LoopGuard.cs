@@ -5,8 +5,8 @@ using MoonSharp.Interpreter;
 namespace Engine;
 
 /// <summary>
-/// Forbids "__iterator", by which a table can say how loops go through it. The interpreter calls that from within itself, so a few lines of
-/// script could fill the stack of the whole game. Each loop "for ... in" gets some instructions that check for it first.
+/// Forbids the metamethod "__iterator", with which a table can define how loops iterate over it. The interpreter calls it recursively, so a
+/// few lines of script could overflow the stack and crash the game. A check for it is added before each "for ... in" loop.
 /// </summary>
 internal sealed class LoopGuard
 {

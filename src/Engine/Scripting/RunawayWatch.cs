@@ -4,9 +4,9 @@ using MoonSharp.Interpreter.Debugging;
 namespace Engine;
 
 /// <summary>
-/// Stops calls of scripts that take too long. A thread looks a hundred times a second whether the same call still runs. If it runs too
-/// long, the watch attaches itself as a debugger, which the interpreter calls before each instruction, and ends the script there. So
-/// well-behaved scripts lose no time.
+/// Stops script calls that take too long or too much memory. A thread checks a hundred times a second whether the same call is still running.
+/// If so for too long, the watch attaches itself as a debugger, which the interpreter calls before each instruction, and ends the script
+/// there. So well-behaved scripts lose no time.
 /// </summary>
 internal sealed class RunawayWatch : IDebugger, IDisposable
 {
@@ -46,7 +46,7 @@ internal sealed class RunawayWatch : IDebugger, IDisposable
 
     public void Dispose() => isDone = true;
 
-    /// <summary>Stops watching while another debugger is attached. With null, the watch begins again.</summary>
+    /// <summary>Pauses the watch while another debugger is attached; null removes that debugger and resumes the watch.</summary>
     public void Rest(IDebugger? other)
     {
         isResting = other is not null;
@@ -55,7 +55,10 @@ internal sealed class RunawayWatch : IDebugger, IDisposable
 
     private bool IsOver => stopped != 0 && call == stopped;
 
-    /// <summary>How often the thread may see the same call before it is stopped. Where instructions are counted, time is only the last resort.</summary>
+    /// <summary>
+    /// How many checks in a row may find the same call running before it is stopped. Where instructions are counted, this is only a last
+    /// resort.
+    /// </summary>
     private int Longest => instructionLimit > 0 || hasTime ? patience * 50 : patience;
 
     private void Watch()

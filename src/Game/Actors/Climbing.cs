@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How a soldier climbs over obstacles and uses ladders.</summary>
+/// <summary>Lets a soldier climb over obstacles and use ladders.</summary>
 internal sealed class Climbing(Actor soldier)
 {
     private const float CLIMB_STEP_HEIGHT = 0.6f, CLIMB_FLATNESS = 0.8f, LADDER_SPEED = 3, GRIP = 0.9f;
@@ -8,7 +8,7 @@ internal sealed class Climbing(Actor soldier)
     public Ladder? ladder;
     public float ladderHeight;
     private float smoothLadderClimbInput;
-    /// <summary>The direction in which the soldier climbs over an obstacle.</summary>
+    /// <summary>The horizontal direction in which the soldier climbs over an obstacle.</summary>
     public Vector3 climbObstacleFlatDelta;
     private Vector3 climbObstacleStartPosition;
     private float climbObstacleDeltaHeight;
@@ -25,7 +25,7 @@ internal sealed class Climbing(Actor soldier)
     public bool IsClimbingObstacle() => !climbObstacleAction.TrueDone();
     public void CancelClimbObstacle() => climbObstacleAction.Stop();
 
-    /// <summary>Starts to climb if the ground ahead is too high for a step and flat enough to stand on.</summary>
+    /// <summary>Makes the soldier climb if the ground ahead is too high to step onto and flat enough to stand on.</summary>
     /// <param name="ground">The height of the ground below the soldier's next step.</param>
     public void MeetObstacle(Vector3 place, Vector3 next, float ground, Vector3 normal)
     {

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class SpiritTrack
 {
-    /// <summary>One leg of the trail of lights.</summary>
+    /// <summary>One section of the trail of lights that leads the player to something hidden.</summary>
     public sealed class Track
     {
         public const float VISIBILITY_AHEAD_METERS = 0.5f, VISIBILITY_START = 4, REVEAL_SPEED = 4, REVEAL_SPEED_AUTOCOMPLETE = 10, REVEAL_COMPLETE_DISTANCE = 30;
@@ -25,10 +25,10 @@ public sealed partial class SpiritTrack
         public Renderer Renderer { get; }
         public IReadOnlyList<Vector3> Path => path;
         public float PathLength => trackDistance[^1];
-        /// <summary>How many metres of the trail are shown, and how many will be when the lights have caught up.</summary>
+        /// <summary>How many metres of the trail are visible, and how many soon will be.</summary>
         public float Progress { get; private set; }
         public float TargetProgress { get; private set; } = VISIBILITY_START;
-        /// <summary>The number of the path's point that the lights have reached.</summary>
+        /// <summary>The index of the path's point up to which the trail is visible.</summary>
         public int ProgressIndex { get; private set; }
         public Vector3 Head => path[ProgressIndex];
 
@@ -44,7 +44,7 @@ public sealed partial class SpiritTrack
             material.SetFloat("_VisDistance", Progress + VISIBILITY_AHEAD_METERS);
         }
 
-        /// <summary>Shows more of the trail, and all the rest when little is left.</summary>
+        /// <summary>Lets the trail grow a little, or to its very end when little is left.</summary>
         private void Reveal()
         {
             TargetProgress = Math.Clamp(Progress + VISIBILITY_AHEAD_METERS, 0, PathLength);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The waves in which the dead come back.</summary>
+/// <summary>Respawning: the dead of both teams come back in waves.</summary>
 public abstract partial class GameModeBase
 {
     public const int MINIMUM_ACTORS_IN_WAVE = 2;
@@ -9,14 +9,14 @@ public abstract partial class GameModeBase
     /// <summary>The number of frames over which the soldiers of a large wave appear.</summary>
     private const float FRAMES_OF_WAVE = 40;
 
-    /// <summary>Living soldiers that each team may have at once.</summary>
+    /// <summary>The largest number of living soldiers that each team may have at once.</summary>
     public int[] maxActiveSoldiersAllowed = [int.MaxValue, int.MaxValue];
-    /// <summary>The countdown to the next wave in which the dead come back.</summary>
+    /// <summary>The countdown to the next respawn wave.</summary>
     public TimedAction respawnWaveAction = new(1);
     private readonly Routine?[] wavesUnderWay = new Routine?[2];
     private bool comesAtOnce;
 
-    /// <summary>Called when the player has confirmed his first loadout of the match: from now on soldiers may appear.</summary>
+    /// <summary>Called when the player has confirmed his first loadout of the match. Starts the respawn waves.</summary>
     public virtual void PlayerAcceptedLoadoutFirstTime() => StartRecurringSpawnWave();
 
     public void StartRecurringSpawnWave()
@@ -26,7 +26,7 @@ public abstract partial class GameModeBase
         respawnWaveAction = new TimedAction(interval);
     }
 
-    /// <summary>Brings the dead of both teams back, in one wave.</summary>
+    /// <summary>Starts a respawn wave for both teams.</summary>
     public void SpawnDeadActors()
     {
         SpawnDeadActorsOfTeam(0, ignoreDeadTime: false);
@@ -34,7 +34,7 @@ public abstract partial class GameModeBase
         respawnWaveAction.Start();
     }
 
-    /// <summary>Brings all soldiers at once, at the start of a battle.</summary>
+    /// <summary>Spawns all soldiers of both teams at once, at the start of a battle.</summary>
     public void ForceSpawnDeadActors()
     {
         comesAtOnce = true;
@@ -52,7 +52,7 @@ public abstract partial class GameModeBase
         SpawnActorList(waiting, team);
     }
 
-    /// <summary>Whole seconds until the player's next life.</summary>
+    /// <summary>Whole seconds until the player can respawn.</summary>
     public virtual int TimeToPlayerRespawn()
     {
         var wave = Clock.Time + respawnWaveAction.Remaining();
@@ -65,7 +65,7 @@ public abstract partial class GameModeBase
 
     public virtual bool ShowRemainingTimeToPlayerSpawn() => !respawnWaveAction.TrueDone();
 
-    /// <summary>Brings the soldiers of a wave to life: the player where he wants, bots as squads with an order.</summary>
+    /// <summary>Spawns the soldiers of a wave: the player where he has chosen to, bots in squads with an order.</summary>
     public virtual void SpawnActorList(List<Actor> actorsToSpawn, int team)
     {
         if (!ActorManager.TeamHasAnySpawnPoint(team))
@@ -81,8 +81,8 @@ public abstract partial class GameModeBase
     }
 
     /// <summary>
-    /// Brings a wave squad by squad over several frames: each soldier with his weapons takes a millisecond, and a whole wave at
-    /// once would make the game stutter.
+    /// Spawns the bots of a wave squad by squad over several frames. Spawning a soldier with his weapons takes a millisecond, so a whole wave
+    /// at once would make the game stutter.
     /// </summary>
     private static IEnumerator<Wait> SpawnSquads(List<Actor> waiting, int team, float soldiersInAFrame)
     {
@@ -108,7 +108,7 @@ public abstract partial class GameModeBase
         actor.SpawnAt(position, Quaternion.Identity);
     }
 
-    /// <summary>Lets the fallen player continue in the body of a comrade, and tells him whose it is.</summary>
+    /// <summary>Lets the player, who has died, continue in the body of a comrade, and tells him whose it is.</summary>
     protected static void GoOnAs(Actor comrade)
     {
         ActorManager.PlayerTakeOverBot(comrade);
@@ -138,7 +138,7 @@ public abstract partial class GameModeBase
         }
     }
 
-    /// <summary>Tells the player which point his comrades attack from the place where he appeared.</summary>
+    /// <summary>Tells the player, when he has spawned, which enemy point his side attacks from there.</summary>
     protected virtual void SendOff(SpawnPoint goal) =>
         OverlayUi.ShowOverlayText(GameManager.Localized($"拿下{FlagArrow.NameOf(goal)}！", $"Take {FlagArrow.NameOf(goal)}!"), 4);
 }

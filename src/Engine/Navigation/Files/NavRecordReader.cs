@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Gives a modifier what it has written with a <see cref="NavRecordWriter"/> when the graphs were saved.</summary>
+/// <summary>Reads back the data that a modifier wrote with a <see cref="NavRecordWriter"/> when the graphs were saved.</summary>
 public sealed class NavRecordReader
 {
     private readonly BinaryReader reader;

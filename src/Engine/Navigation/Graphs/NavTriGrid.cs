@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Finds triangles by their place. The ground is divided into squares, each with a list of the triangles that touch it.</summary>
+/// <summary>Finds the triangles at a position. The ground is divided into squares, each with a list of the triangles that touch it.</summary>
 internal sealed class NavTriGrid
 {
     private const float smallest = 4;

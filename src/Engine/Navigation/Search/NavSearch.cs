@@ -1,9 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Finds the cheapest path between two nodes. It searches a few nodes at a time, so that a long search can be spread over frames. A path is
-/// measured from gate to gate, as it will be walked, and not from the middle of one triangle to the next: that finds paths that are 5 %
-/// shorter.
+/// Finds the cheapest path between two nodes, a few nodes at a time, so that a long search can be spread over frames. It measures distances
+/// between the edges that the path crosses, not between the centres of triangles, which finds paths that are 5 % shorter.
 /// </summary>
 internal sealed class NavSearch
 {
@@ -11,9 +10,11 @@ internal sealed class NavSearch
     {
         public int Search, From;
         public uint Cost, Estimate;
-        /// <summary>The cost up to <see cref="Entry"/>, and from there the straight line to the goal.</summary>
+        /// <summary>
+        /// The least possible cost of a path through this node: the cost so far, plus the straight line from <see cref="Entry"/> to the goal.
+        /// </summary>
         public uint Least;
-        /// <summary>The point where the way enters the node.</summary>
+        /// <summary>The point where the path enters the node.</summary>
         public Vector3 Entry;
         public bool IsFinal;
     }
@@ -21,8 +22,8 @@ internal sealed class NavSearch
     private const uint dearest = uint.MaxValue / 2;
 
     /// <summary>
-    /// The factor by which estimates are multiplied. It halves the work of a search, and paths are still at most 1 % longer than the
-    /// shortest.
+    /// The factor by which estimates of the remaining distance are multiplied. It halves the work of a search, while paths are at most 1 %
+    /// longer than the shortest.
     /// </summary>
     private const float confidence = 1.08f;
 
@@ -32,7 +33,7 @@ internal sealed class NavSearch
     private NavNet net = null!;
     private PathRequest request = null!;
     private Vector3 aim;
-    /// <summary>The least upward part of the ground's normal: less is too steep. 0 when any ground will do.</summary>
+    /// <summary>The least upward component of a normal at which ground is not too steep to walk on; 0 when any slope will do.</summary>
     private float leastUpright;
     private int search, goal;
 
@@ -62,7 +63,7 @@ internal sealed class NavSearch
         open.Push(visits[start].Estimate, start);
     }
 
-    /// <summary>Goes on with the search, for at most this many nodes; returns how many it looked at.</summary>
+    /// <summary>Continues the search for at most this many nodes, and returns how many it has processed.</summary>
     public int Work(int budget)
     {
         var flight = request as FleeRequest;

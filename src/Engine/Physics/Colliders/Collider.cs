@@ -1,8 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// A solid shape that queries meet and bodies bump into. It follows its object: if that is moved, switched on or off, or given another parent,
-/// the next query sees the change, even in the same frame. The layer of its object decides who meets it.
+/// A solid shape with which bodies collide and which ray casts and other queries can hit. It follows its object: if that is moved, switched
+/// on or off, or given another parent, the next query sees the change, even in the same frame. The layer of its object decides what collides
+/// with it.
 /// </summary>
 public abstract class Collider : Follower
 {
@@ -73,7 +74,10 @@ public abstract class Collider : Follower
 
     internal virtual Bounds CurrentBounds => ColliderWorld.Shapes[Slot].Bounds;
 
-    /// <summary>Writes the shape as it stands in the world now. False if it has no size or no finite place: then the collider is left out.</summary>
+    /// <summary>
+    /// Computes the collider's shape at its current place in the world. Returns false if it has no size or no finite position; such colliders
+    /// are ignored.
+    /// </summary>
     internal abstract bool Place(ref SolidShape shape);
 
     /// <summary>Fills the hit and returns true if the ray meets the shape before the hit's distance.</summary>

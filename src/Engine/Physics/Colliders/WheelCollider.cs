@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A wheel on a spring: it looks down for the ground, carries its body there, and turns torque into push as far as the tyre grips. It has
-/// no shape of its own, so that queries and other bodies pass it. Its object's forward axis is the direction in which it rolls.
+/// A wheel with a suspension spring. It finds the ground below it with a ray, carries its share of the body's weight, and turns torque into a
+/// force as far as the tyre grips. Queries and other bodies pass through it. Its object's forward axis is the direction in which it rolls.
 /// </summary>
 public sealed class WheelCollider : Collider
 {
@@ -14,7 +14,7 @@ public sealed class WheelCollider : Collider
     private float spin;                             // radians per second, positive ahead
     private float turned;                           // degrees that the visible wheel has rolled
 
-    /// <summary>Middle of the wheel while its spring is fully pressed together, in the space of its object.</summary>
+    /// <summary>Centre of the wheel, in the space of its object, while the spring is fully compressed.</summary>
     public Vector3 Center { get; set; }
     public float Radius { get; set; } = 0.5f;
     public float Mass { get; set; } = 20;
@@ -22,9 +22,9 @@ public sealed class WheelCollider : Collider
     public float SuspensionDistance { get; set; } = 0.3f;
     /// <summary>Stiffness of the spring in newtons for each metre; 0 chooses one that suits the weight.</summary>
     public float Spring { get; set; }
-    /// <summary>Braking of the spring in newtons for each metre per second; 0 chooses one that suits the weight.</summary>
+    /// <summary>Damping of the spring in newtons for each metre per second; 0 chooses a value that suits the weight.</summary>
     public float Damper { get; set; }
-    /// <summary>The greatest force ahead or back that the tyre can pass on before it slips, as a share of the load on it.</summary>
+    /// <summary>The tyre's greatest force ahead or back before it slips, as a fraction of the load on it.</summary>
     public float ForwardStiffness { get; set; } = 1;
     public float SidewaysStiffness { get; set; } = 1;
 
@@ -39,14 +39,14 @@ public sealed class WheelCollider : Collider
     public float Rpm => spin * 60 / MathF.Tau;
     public bool IsGrounded { get; private set; }
 
-    /// <summary>Finds the point where the tyre stands on the ground; false while it hangs in the air.</summary>
+    /// <summary>Finds the point where the tyre touches the ground; false while the wheel is in the air.</summary>
     public bool GetGroundHit(out RayHit hit)
     {
         hit = ground;
         return IsGrounded;
     }
 
-    /// <summary>Middle and rotation of the wheel as it should be seen.</summary>
+    /// <summary>Position and rotation at which the wheel's model should be drawn.</summary>
     public (Vector3 Position, Quaternion Rotation) GetWorldPose()
     {
         var top = Transform.ToWorldPoint(Center);

@@ -4,8 +4,8 @@ using Jitter2.LinearMath;
 namespace Engine;
 
 /// <summary>
-/// A collider as the solver sees it: fixed to its body, counted from the body's centre of mass, so that the centre can move in every
-/// step without touching the shapes.
+/// A collider as the physics solver sees it. Its position is relative to the body and not to the centre of mass, so that this centre can
+/// change without new shapes.
 /// </summary>
 internal sealed class BodyShape(Collider collider, Rigidbody body) : RigidBodyShape
 {
@@ -16,14 +16,14 @@ internal sealed class BodyShape(Collider collider, Rigidbody body) : RigidBodySh
 
     public readonly Collider Collider = collider;
     public readonly Rigidbody Body = body;
-    /// <summary>Layer of the collider. When that changes, a new shape is made.</summary>
+    /// <summary>Layer of the collider. If that changes, the shape is replaced by a new one.</summary>
     public readonly int Layer = collider.Object.Layer;
     public float Volume { get; private set; }
     public Vector3 Center => shape.Center;
-    /// <summary>Metres from the middle to the nearest side.</summary>
+    /// <summary>Distance in metres from the centre of the shape to its nearest side.</summary>
     public float Thickness => shape.Kind < ShapeKind.Box ? shape.Radius : MathF.Min(shape.Half.X, MathF.Min(shape.Half.Y, shape.Half.Z));
 
-    /// <summary>Takes over shape and place of the collider. False if nothing has changed.</summary>
+    /// <summary>Updates the shape from its collider. Returns false if nothing has changed.</summary>
     public bool Update()
     {
         var local = ColliderWorld.Shapes[Collider.Slot];
@@ -123,7 +123,10 @@ internal sealed class BodyShape(Collider collider, Rigidbody body) : RigidBodySh
         return farthest;
     }
 
-    /// <summary>Keeps the corners of the mesh that are farthest in evenly spread directions: few enough to go through them all in each test.</summary>
+    /// <summary>
+    /// Reduces the mesh to a convex hull with few corners: those that lie farthest out in 64 evenly spread directions. Each collision test
+    /// goes through all of them.
+    /// </summary>
     private void UpdateHull(Mesh mesh)
     {
         hull = [.. mesh.Positions.Select(p => source.Center + Vector3.Transform(p * source.Half, source.Rotation))];

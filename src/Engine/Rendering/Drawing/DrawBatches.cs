@@ -1,19 +1,19 @@
 namespace Engine;
 
 /// <summary>
-/// A batch with its layers and its place in the order of drawing, which decide whether a camera needs it. These are kept side by side here,
-/// since the batches themselves lie far apart in memory.
+/// A batch together with its layers and its queue, by which a camera decides whether to draw it. The batches themselves are scattered in
+/// memory, so a list of these is faster to search.
 /// </summary>
 internal readonly record struct RankedBatch(DrawBatch Batch, uint Layers, int Queue);
 
-/// <summary>All batches, in the order in which they are best drawn: by the materials' queue, then by shader and material.</summary>
+/// <summary>All drawing batches, sorted for the graphics card: by the queue of their material, then by shader and material.</summary>
 internal static class DrawBatches
 {
     private static readonly Dictionary<(Mesh, int, Material, bool, bool), DrawBatch> byKey = [];
     private static readonly List<RankedBatch> ordered = [];
-    /// <summary>Meshes that may not be on the graphics card yet.</summary>
+    /// <summary>Meshes that may not have been uploaded to the graphics card yet.</summary>
     private static readonly Stack<Mesh> unsent = [];
-    /// <summary>Meshes that have changed since the last picture.</summary>
+    /// <summary>Meshes that have changed since the last frame was drawn.</summary>
     private static readonly HashSet<Mesh> changed = [];
     private static readonly List<(Renderer Owner, bool HasOtherParts)> owners = [];
     private static bool isOrdered;
@@ -45,8 +45,8 @@ internal static class DrawBatches
     }
 
     /// <summary>
-    /// Uploads one mesh that was never drawn to the graphics card. Called for each camera's picture: so a player who turns round, or gets
-    /// out of a helicopter, does not wait for many meshes at once.
+    /// Uploads one mesh that has never been drawn to the graphics card. Called whenever a camera draws, so that a player who turns round does
+    /// not have to wait for many meshes at once.
     /// </summary>
     public static void SendOne()
     {
@@ -59,19 +59,18 @@ internal static class DrawBatches
     }
 
     /// <summary>
-    /// Makes the batches be sorted again, since a material's place in the order has changed, or a batch is now in another layer. Any thread
-    /// may call this.
+    /// Makes the batches be sorted again, because the order of a material or the layer of a batch has changed. Any thread may call this.
     /// </summary>
     public static void Disorder() => isOrdered = false;
 
-    /// <summary>Has all renderers of a mesh fitted to its new size and parts before the next picture. Any thread may call this.</summary>
+    /// <summary>Makes all renderers that use a mesh adapt to its changes before the next frame is drawn. Any thread may call this.</summary>
     public static void Refit(Mesh mesh)
     {
         lock (changed)
             changed.Add(mesh);
     }
 
-    /// <summary>Fits the renderers of all meshes that have changed. Called before each picture.</summary>
+    /// <summary>Updates the renderers of all meshes that have changed. Called before a camera draws.</summary>
     public static void RefitChanged()
     {
         lock (changed)

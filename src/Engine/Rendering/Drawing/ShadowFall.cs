@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Finds out which objects must be drawn into one shadow map: their shadow must fall on something that the camera sees, and not only so
-/// near that a finer shadow map serves there.
+/// Finds out which objects must be drawn into one of the shadow maps: those whose shadow may fall where the camera sees it. Shadows close to
+/// the camera are left to the finer maps.
 /// </summary>
 internal sealed class ShadowFall
 {
@@ -11,7 +11,7 @@ internal sealed class ShadowFall
     private float nearEnd, lowest;
 
     /// <summary>Sets the camera and the direction of the sunlight that <see cref="IsSeen"/> uses.</summary>
-    /// <param name="servedBefore">Distance from the camera up to which only the finer shadow maps are used.</param>
+    /// <param name="servedBefore">Distance from the camera up to which the finer shadow maps are used instead of this one.</param>
     public void Set(in View seenBy, Vector3 sunlight, float servedBefore)
     {
         (camera, nearEnd) = (seenBy, servedBefore);
@@ -32,8 +32,8 @@ internal sealed class ShadowFall
         return !isNear && camera.SeesAlong(sphere, fall);
     }
 
-    /// <summary>Whether a piece of ground can throw a shadow. It cannot if the sun shines on all its faces.</summary>
-    /// <param name="rises">The steepest rises of the ground towards -x, x, -z and z, in metres a metre.</param>
+    /// <summary>Whether a piece of ground can cast a shadow. It cannot if all of it is lit by the sun.</summary>
+    /// <param name="rises">The steepest slopes of the ground towards -x, x, -z and z, as metres of rise per metre.</param>
     public bool IsThrownBy(Vector4 rises) => Loss(way.X, rises.X, rises.Y) + Loss(way.Z, rises.Z, rises.W) > 0.98f;
 
     private static float Loss(float way, float back, float ahead) => way > 0 ? way * back : -way * ahead;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Draws the path of an object over the last moments, as a ribbon that fades towards its end.</summary>
+/// <summary>Draws a ribbon along the path that an object has just taken. It fades towards its end.</summary>
 [UsedAgain]
 public sealed class TrailRenderer : Component
 {
@@ -11,16 +11,19 @@ public sealed class TrailRenderer : Component
 
     internal static List<TrailRenderer> Active => active;
 
-    /// <summary>Seconds until a point of the path is forgotten.</summary>
+    /// <summary>Seconds for which a point of the path stays visible.</summary>
     public float Time { get; set; } = 0.5f;
     public float StartWidth { get; set; } = 0.1f;
     public float EndWidth { get; set; }
-    /// <summary>The greatest width for each metre between the trail and the eye, so that one which passes close by does not look like a beam; 0 for no limit.</summary>
+    /// <summary>
+    /// The trail's greatest width for each metre of its distance from the camera; 0 for no limit. Without a limit, a trail that passes close
+    /// by looks like a wide beam.
+    /// </summary>
     public float WidthAtMetre { get; set; }
     public Color StartColor { get; set; } = Color.White;
     public Color EndColor { get; set; } = new(1, 1, 1, 0);
     public float Brightness { get; set; } = 1;
-    /// <summary>Metres between two remembered points.</summary>
+    /// <summary>Distance in metres after which the next point of the path is recorded.</summary>
     public float MinVertexDistance { get; set; } = 0.2f;
 
     internal int Count { get; private set; }
@@ -40,7 +43,7 @@ public sealed class TrailRenderer : Component
         Count = Math.Min(Count + 1, most);
     }
 
-    /// <summary>A remembered point of the path; 0 is the newest.</summary>
+    /// <summary>A recorded point of the path, counted from the newest, which is 0.</summary>
     internal (Vector3 Position, float Time) Point(int index) => points[(newest - index + most) % most];
 
     protected override void OnEnabled() => active.Add(this);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A number between two ends, set by dragging or by a click on the bar.</summary>
+/// <summary>A control for a number between two limits, set by dragging the handle or clicking on the bar.</summary>
 public sealed class Slider : Control, IDragHandler, IScrollHandler
 {
     private float value, minValue, maxValue = 1;
@@ -16,9 +16,9 @@ public sealed class Slider : Control, IDragHandler, IScrollHandler
     [Setting] public float Value { get => value; set => Set(value, tell: true); }
 
     public bool IsVertical { get; set; }
-    /// <summary>A bar that grows with the value, by its upper anchor.</summary>
+    /// <summary>The bar that shows the value: its upper anchor moves with it.</summary>
     public RectTransform? FillRect { get; set; }
-    /// <summary>A handle that moves with the value, by both its anchors.</summary>
+    /// <summary>The handle that shows the value: both its anchors move with it.</summary>
     public RectTransform? HandleRect { get; set; }
 
     public float NormalizedValue

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Shows any texture, including one that a camera draws into. Beyond its edges the texture repeats.</summary>
+/// <summary>
+/// Shows any texture, including one that a camera draws into. Where <see cref="UvRect"/> extends beyond the texture, the texture repeats.
+/// </summary>
 public sealed class RawImage : Graphic
 {
     private Texture? texture;
@@ -20,7 +22,7 @@ public sealed class RawImage : Graphic
         }
     }
 
-    /// <summary>The part of a material's texture that a widget shows.</summary>
+    /// <summary>The section of the texture that a material's tiling and offset select, in texture coordinates.</summary>
     internal static Rect Tiled(Material material)
     {
         var tiling = material.GetTiling("_MainTex");

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Where children stand when there is more room than they take.</summary>
+/// <summary>Where the children are placed when the widget has more space than they need.</summary>
 public enum Align { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight }
 
-/// <summary>Arranges the active children of a widget in their order, inside a padding.</summary>
+/// <summary>Arranges the active children of a widget in order, within a padding.</summary>
 public abstract class LayoutGroup : Component, ILayoutElement, ILayoutController
 {
     private protected readonly List<RectTransform> Children = [];
@@ -11,7 +11,7 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutController
     private Align alignment;
     private LayoutSizes width, height;
 
-    /// <summary>Room left free inside the edges: left, bottom, right, top.</summary>
+    /// <summary>Space that stays free along the edges: left, bottom, right, top.</summary>
     [Setting] public Vector4 Padding { get => padding; set => Change(ref padding, value); }
     [Setting] public Align Alignment { get => alignment; set => Change(ref alignment, value); }
 
@@ -43,7 +43,7 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutController
     private protected float PaddingStart(int axis) => axis == 0 ? padding.X : padding.Y;
     private protected float PaddingOf(int axis) => axis == 0 ? padding.X + padding.Z : padding.Y + padding.W;
 
-    /// <summary>Where children stand along an axis: 0 at the left or bottom, 1 at the right or top.</summary>
+    /// <summary>The alignment of the children along an axis: 0 is left or bottom, 1 is right or top.</summary>
     private protected float AlignOn(int axis) => axis == 0 ? (int)alignment % 3 * 0.5f : 1 - (int)alignment / 3 * 0.5f;
 
     private protected void Change<T>(ref T field, T value)

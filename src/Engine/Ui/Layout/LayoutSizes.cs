@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The room that one widget wants along one axis, put together from all its layout elements.</summary>
+/// <summary>The space that a widget needs along one axis, combined from all its layout elements.</summary>
 internal readonly record struct LayoutSizes(float Min, float Preferred, float Flexible)
 {
     public static LayoutSizes Of(RectTransform widget, int axis)

@@ -60,8 +60,10 @@ internal sealed class PointerTrack(int pointer)
         Send<IPointerDownHandler>(press.Down, static (handler, e) => handler.OnPointerDown(e));
     }
 
-    /// <summary>Releases a button.</summary>
-    /// <param name="clicks">Whether this may count as a click: not when the player only turned to another window.</param>
+    /// <summary>Releases a mouse button or lifts a finger, which ends a press or a drag.</summary>
+    /// <param name="clicks">
+    /// Whether the release may count as a click; false when it only happens because the player has switched to another window.
+    /// </param>
     public void Release(PointerButton button, bool clicks = true)
     {
         Catch(widgetsMoved: true);
@@ -131,7 +133,7 @@ internal sealed class PointerTrack(int pointer)
         Event.PressPosition = press.Position;
     }
 
-    /// <summary>Tells widgets that the pointer has left them, then those that it has come over, the innermost last.</summary>
+    /// <summary>Tells widgets that the pointer has left or entered them; of those it has entered, the innermost comes last.</summary>
     private void Hover(SceneObject? target)
     {
         if (Event.Over is var before && ReferenceEquals(before, target) && (ReferenceEquals(before, null) || before.IsAlive))

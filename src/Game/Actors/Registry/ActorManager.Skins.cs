@@ -1,19 +1,21 @@
 namespace Game;
 
-/// <summary>The clothes and colours of both sides.</summary>
+/// <summary>The outfits and colours of the two sides.</summary>
 public sealed partial class ActorManager
 {
-    /// <summary>The body that all soldiers get when the player chose boxes for soldiers.</summary>
+    /// <summary>The simple body, made of boxes, that all soldiers get if the player has chosen that option.</summary>
     public Mesh? boxManMesh;
-    /// <summary>The colours of both sides, for skins that have a place for them; after them those of ordinary and of strong zombies.</summary>
+    /// <summary>
+    /// The materials that show a soldier's side, for skins that use them: one for each side, then those of ordinary and of strong zombies.
+    /// </summary>
     public Material[] teamActorMaterial = [];
     /// <summary>The name of a bot who always wears a walkman.</summary>
     public string walkmanName = "";
     public ActorAccessory? walkmanAccessory;
-    /// <summary>The skin for soldiers who get no other one: the body and clothes of their template.</summary>
+    /// <summary>The skin of soldiers who have no other: the body and clothes of their template.</summary>
     [State] public readonly ActorSkin defaultActorSkin = new() { name = "Default", characterSkin = new(null, []) };
     private readonly ActorSkin?[] actorSkin = new ActorSkin?[2];
-    /// <summary>For each team, whether nobody has chosen other clothes for this match.</summary>
+    /// <summary>For each team, whether it has no outfit of its own in this match.</summary>
     [State] public readonly bool[] hasDefaultSkin = [true, true];
 
     /// <summary>Finds out what the teams wear: the clothes chosen for the match, unless the level brings models of its own.</summary>

@@ -13,7 +13,7 @@ public sealed partial class ActorManager
     private readonly List<AiActorController> looking = [];
     private Action<int>? lookPiece, setOutPiece;
 
-    /// <summary>Adds a bot who has made his decisions for this frame to those who look around together.</summary>
+    /// <summary>Adds a bot, who has made his decisions for this frame, to those that are updated on several threads.</summary>
     internal static void LookWithOthers(AiActorController mind) => instance.looking.Add(mind);
 
     private void LookTogether() => Workers.ForEach((looking.Count + MINDS_IN_PIECE - 1) / MINDS_IN_PIECE, lookPiece ??= LookPiece);
@@ -37,8 +37,8 @@ public sealed partial class ActorManager
     }
 
     /// <summary>
-    /// Marks the places of some bots' limbs as out of date, before these bots step or turn: then the step itself has less to do. No other thread
-    /// may read these places meanwhile.
+    /// Marks the limb positions of some of the bots as out of date before these bots move or turn, so that the move itself takes less time.
+    /// No other thread may read these positions meanwhile.
     /// </summary>
     private void SetOutPiece(int piece)
     {

@@ -2,20 +2,21 @@ using System.Runtime.InteropServices;
 
 namespace Game;
 
-/// <summary>Checks all pairs of enemies, a part in each frame. That takes about 42 frames, however many soldiers there are.</summary>
+/// <summary>
+/// Checks which enemies can see each other: a share of all pairs in each frame. A round takes about 42 frames, however many soldiers there
+/// are.
+/// </summary>
 internal sealed partial class Sight
 {
     private const int MIN_LOOKUP_ARRAY_DIMENSION = 64, FRAMES_OF_SWEEP = 42, MAX_INTERACTION_UPDATES_PER_FRAME = 200, MAX_INTERACTION_VEHICLE_UPDATES_PER_FRAME = 10, GLANCES_IN_PIECE = 64, FEW_PIECES = 4;
     private const float ACTOR_ALERT_HEARING_DISTANCE = 50, WIDEST_VIEW_DOT = 0.6f;
 
-    /// <summary>
-    /// The data of a soldier that is compared with each of his enemies. It is copied to one array, because that is faster to read.
-    /// </summary>
+    /// <summary>The data of a soldier that is needed to compare him with each enemy, copied into one array for speed.</summary>
     private struct Watcher
     {
         public Actor actor;
         public Vector3 eye;
-        /// <summary>Metres beyond which the soldier ignores enemies: those on foot, and those in vehicles.</summary>
+        /// <summary>Distance in metres beyond which the soldier ignores enemies on foot, and beyond which he ignores vehicles.</summary>
         public float reach, vehicleReach;
         public bool isAlive, isHeard, isPlayer, isSeated, seesAllAround;
         public Vector3 facing;
@@ -86,8 +87,8 @@ internal sealed partial class Sight
             EndSweep();
     }
 
-    /// <summary>Checks the next pairs of enemies, as many as <paramref name="pairs"/> says; pairs with a dead soldier do not count.</summary>
-    /// <returns>Whether the last pair was reached.</returns>
+    /// <summary>Checks the next pairs of enemies, up to the given number. Pairs with a dead soldier do not count.</summary>
+    /// <returns>Whether all pairs have now been checked.</returns>
     private bool VisitPairs(int count0, int count1, int pairs, bool isLarge)
     {
         for (; interactionIteratorTeam0 < count0; interactionIteratorTeam0++, interactionIteratorTeam1 = 0)
@@ -171,7 +172,8 @@ internal sealed partial class Sight
     }
 
     /// <summary>
-    /// Whether a soldier could notice an enemy: he must be near enough, before the soldier's eyes, and nearer than the best found so far.
+    /// Whether a soldier could notice an enemy: the enemy must be within reach, in front of him or within hearing, and not much farther away
+    /// than his best target so far.
     /// </summary>
     private bool MightNotice(in Watcher watcher, in Watcher enemy, float distance)
     {
@@ -181,7 +183,7 @@ internal sealed partial class Sight
             || Vector3.Dot(enemy.eye - watcher.eye, watcher.facing) > WIDEST_VIEW_DOT * distance;
     }
 
-    /// <summary>Checks the lines of sight of this frame on all cores at once. Used in large battles, where most pairs get a single check.</summary>
+    /// <summary>Tests this frame's lines of sight on several threads. Used in large battles, where most pairs need only one ray.</summary>
     private void CastGlances()
     {
         castPiece ??= CastPiece;
@@ -202,7 +204,7 @@ internal sealed partial class Sight
             glance.sees = CanSeeRayTest(glance.a, glance.b, glance.from, glance.to);
     }
 
-    /// <summary>Notes whether two enemies see each other, and lets each of them consider the other as a target.</summary>
+    /// <summary>Records whether two enemies see each other, and lets each consider the other as a target.</summary>
     private void Settle(Actor a, Actor b, float distance, bool sees)
     {
         actorsCanSeeEachOther[a.teamActorIndex, b.teamActorIndex] = sees;

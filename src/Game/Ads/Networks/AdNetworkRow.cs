@@ -1,22 +1,25 @@
 namespace Game;
 
 /// <summary>
-/// Describes one adapter: its name, to which the network sends its callbacks, and its bridge, the class through which it calls the network's
-/// library.
+/// Describes how the game talks to one advertising network: the name to which the network sends its callbacks, and the bridge, a class
+/// through which the network's library is called.
 /// </summary>
 public sealed record AdNetworkRow(string Name, EADSDKType Code, EADStyle Style, AdCallbacks Callbacks)
 {
-    /// <summary>The bridge's class, and the names of its methods: load, show, ask whether something is ready, take a banner away.</summary>
+    /// <summary>
+    /// Name of the bridge class. The fields below name its methods that load an advertisement, show it, tell whether one is ready, and close
+    /// a banner.
+    /// </summary>
     public string Bridge { get; init; } = "";
     public string Load { get; init; } = "";
     public string Show { get; init; } = "";
     public string Ready { get; init; } = "";
     public string Close { get; init; } = "";
 
-    /// <summary>How many arguments the bridge takes when it loads, in this order: the place, its mode, the user.</summary>
+    /// <summary>How many arguments the bridge's load method takes. In this order they are: the placement, its mode, the user.</summary>
     public int LoadsWith { get; init; } = 1;
-    /// <summary>Whether the adapter asks the bridge if an advertisement is ready before it shows one; if none is, it loads one instead.</summary>
+    /// <summary>Whether to check that an advertisement is ready before showing it. If none is, one is loaded instead.</summary>
     public bool LooksFirst { get; init; }
-    /// <summary>The last argument when the bridge is bound, after the application's key; empty for none.</summary>
+    /// <summary>The last argument with which the bridge is set up, after the application's key; empty for none.</summary>
     public string BindsWith { get; init; } = "";
 }

@@ -1,13 +1,14 @@
 namespace Game;
 
-/// <summary>Chooses which of the places found for cover are kept, and counts how much can be seen from each.</summary>
+/// <summary>Decides which of the cover points found in the level are kept, and rates each by how much can be seen from it.</summary>
 public sealed partial class CoverPlacer
 {
     private const int FEWEST_SKIPPED = 5, VIEWS_IN_STEP = 1024;
     private const float SEEN_AHEAD = 0.707f, EYE_OVER_GROUND = 1.3f;
 
     /// <summary>
-    /// Removes needless cover: of two places close together that face the same way only the later one is kept, and none right beside a gun.
+    /// Removes superfluous cover points. Of two that are close together and face the same way only the later one is kept, and none right
+    /// beside a mounted gun.
     /// </summary>
     private void PruneCloseCoverPoints()
     {
@@ -36,7 +37,7 @@ public sealed partial class CoverPlacer
         static bool FacesAlike(CoverPoint a, CoverPoint b) => Vector3.Dot(a.Transform.Forward, b.Transform.Forward) >= SEEN_AHEAD;
     }
 
-    /// <summary>Counts for each cover how much of the level can be seen from it. Cover under the open sky is worth half.</summary>
+    /// <summary>Rates each cover point by how much of the level can be seen from it. A point without a roof counts half.</summary>
     private IEnumerable<float> SampleCoverPointCoverage()
     {
         skipSamples = Math.Max(skipSamples, FEWEST_SKIPPED);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Coloured lines in the level, seen as long as their object is active.</summary>
+/// <summary>Draws coloured lines in the level while its object is active.</summary>
 internal sealed class LinePicture : Component
 {
     private readonly List<(Vector3 From, Vector3 To, Color Color)> lines = [];

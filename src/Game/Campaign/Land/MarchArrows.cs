@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Draws the march that the player puts together: an arrow from each place that sends battalions, or one that follows the pointer until he
-/// has chosen where to. In the opponent's turn it shows the opponent's marches.
+/// Draws arrows on the campaign map for the march that the player is planning: one from each place that sends battalions. Until he has chosen
+/// the destination, they follow the pointer. During the opponent's turn they show the opponent's marches.
 /// </summary>
 public sealed class MarchArrows : Component
 {
@@ -35,7 +35,7 @@ public sealed class MarchArrows : Component
         }
     }
 
-    /// <summary>Lays one of the arrows from a place that sends battalions to where they go.</summary>
+    /// <summary>Places one of the arrows between a place that sends battalions and their destination.</summary>
     /// <returns>The arrow's colour; null when there is no arrow to show.</returns>
     private Color? Lay(Transform arrow, int number, ConquestCampaign conquest)
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a place yields each turn.</summary>
+/// <summary>An amount of one resource that a place on the campaign map produces each turn.</summary>
 public sealed class ResourceProduction
 {
     public ResourceType type;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The clothes that a content pack brings.</summary>
+/// <summary>Lists the soldiers' outfits that a content pack adds to the game.</summary>
 public sealed class ActorSkinContentMod : Component
 {
     public List<ActorSkin> skins = [];

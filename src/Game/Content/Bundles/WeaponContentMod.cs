@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The weapons that a content pack brings.</summary>
+/// <summary>Lists the weapons that a content pack adds to the game.</summary>
 public sealed class WeaponContentMod : Component
 {
     public List<WeaponManager.WeaponEntry> weaponEntries = [];

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The keys that mean the same everywhere and cannot be changed.</summary>
+/// <summary>Handles the keys that have the same function everywhere and cannot be reassigned.</summary>
 public sealed partial class GameManager
 {
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The language that the game speaks.</summary>
+/// <summary>The language of the game's texts.</summary>
 public sealed partial class GameManager
 {
     /// <summary>The language that the player has chosen: "en" or "cn".</summary>

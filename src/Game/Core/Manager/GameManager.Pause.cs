@@ -13,7 +13,7 @@ public sealed partial class GameManager
         SetTimeScale(0);
     }
 
-    /// <summary>Lets time go on, unless a screen that is still open stops the battle.</summary>
+    /// <summary>Ends the pause, unless a screen that pauses the battle is still open.</summary>
     public static void UnpauseGame()
     {
         if (OpenScreens.StopBattle)

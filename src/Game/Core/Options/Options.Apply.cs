@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the settings change in the game.</summary>
+/// <summary>Puts the player's settings into effect.</summary>
 public sealed partial class Options
 {
     /// <summary>The draw distance of the player's cameras, in metres.</summary>
@@ -48,7 +48,7 @@ public sealed partial class Options
         }
     }
 
-    /// <summary>Turns the value of a volume slider into decibels: 0 at its upper end, −79 at its lower end, which nobody hears.</summary>
+    /// <summary>Converts the value of a volume slider into decibels: 0 at its upper end, and −79, which is inaudible, at its lower end.</summary>
     public static float VolumeDB(float volume) => 1 - MathF.Pow(80, 1 - volume);
 
     private static void SetVolume(string mixer, float volume)

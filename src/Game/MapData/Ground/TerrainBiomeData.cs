@@ -1,19 +1,19 @@
 namespace Game;
 
-/// <summary>A style of landscape: how high it can rise, its water, what lies beyond its edge, what grows on it.</summary>
+/// <summary>A type of landscape: its greatest height, its water, what surrounds the map, and which plants grow there.</summary>
 public sealed class TerrainBiomeData : Component
 {
     public string nameOverride = "";
     public string uuid = UniqueId.New();
-    /// <summary>Whether authors can make new maps in this style.</summary>
+    /// <summary>Whether authors can make new maps with this landscape.</summary>
     public bool allowNewMaps = true;
     public float waterLevel;
-    /// <summary>Size of the water; 0 or less fits it to the terrain.</summary>
+    /// <summary>Scale of the water surface; at 0 or less it is fitted to the terrain.</summary>
     public float waterLevelScale;
-    /// <summary>Metres between the lowest and the highest possible ground.</summary>
+    /// <summary>Difference in metres between the lowest and the highest possible ground.</summary>
     public int terrainHeight = 300;
     public SceneObject? generatorPrefab, pileTexturerPrefab, waterLevelPrefab, backdropPrefab;
-    /// <summary>Grass and other small things. The texturer knows how many of them grow on which ground.</summary>
+    /// <summary>Grass, flowers and stones of this landscape. Where they grow is set in the template that paints its ground.</summary>
     public List<TerrainDetail> details = [];
 
     public string GetDisplayName() => nameOverride.Length > 0 ? nameOverride : Name;

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Says which component of a template an author can set, and how the editor shows the template.</summary>
+/// <summary>Tells the map editor how to show a template, and which of its components has settings that the author of a map can change.</summary>
 public sealed class MeoPrefabAssistant : Component
 {
-    /// <summary>The component with the settings. They are kept in the map for each copy.</summary>
+    /// <summary>The component whose settings the author can change. The map file stores them for each placed copy.</summary>
     public Component? serializedObject;
-    /// <summary>Whether the editor works with a whole copy of the template, instead of only drawing what it looks like.</summary>
+    /// <summary>Whether the editor places a full copy of the template, instead of only drawing what it looks like.</summary>
     public bool instantiatePrefab;
     /// <summary>The object that the editor shows in place of the template.</summary>
     public SceneObject? inEditorRendering;

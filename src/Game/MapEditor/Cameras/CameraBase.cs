@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A camera of the editor. It shows the level; two child cameras add the handles and, half transparent, the things that are about to be
-/// placed.
+/// Base of the map editor's cameras. The camera itself shows the level; two child cameras add the handles and, half transparent, the objects
+/// that are about to be placed.
 /// </summary>
 [Order(EditorOrder.Cameras)]
 public abstract class CameraBase : Component
@@ -28,7 +28,7 @@ public abstract class CameraBase : Component
         previewCamera.Projection = camera.Projection;
     }
 
-    /// <summary>Adds the camera for handles, so that they are never hidden by what they move.</summary>
+    /// <summary>Adds the camera that draws the handles, so that they are never hidden by the objects they belong to.</summary>
     private void AddGizmoCamera(Camera source)
     {
         gizmoCamera = AddCompanion(source, "Gizmo Camera", Layers.GetGizmoPartLayerMask());

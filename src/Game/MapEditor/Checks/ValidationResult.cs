@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What is wrong with a map: a sentence for its author, and an action that opens the place where he can mend it.</summary>
+/// <summary>A problem found in a map: a sentence that explains it to the author, and an action that opens the place where he can fix it.</summary>
 public readonly record struct ValidationResult(string message, Action openDetails)
 {
     public static readonly ValidationResult empty = new("", () => { });

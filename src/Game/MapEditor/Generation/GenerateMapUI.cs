@@ -1,14 +1,14 @@
 namespace Game;
 
 /// <summary>
-/// Lets the player choose size and kind of new land, shows the result, and opens the editor on it. Land is made in steps over several
-/// frames; if the player already wants to go on, the editor opens when it is ready.
+/// The page on which the player generates a new map: he chooses its size and type of landscape, sees the result and opens it in the editor.
+/// Generating takes several frames; if the player has already confirmed, the editor opens as soon as the map is ready.
 /// </summary>
 public sealed class GenerateMapUI : Component
 {
     public enum Size { None, Small, Medium, Large }
 
-    /// <summary>The parent of the generated land and of all that lights it.</summary>
+    /// <summary>The parent of the generated terrain and of the lights that illuminate it.</summary>
     public SceneObject? generatorContainer;
     public BiomeContainer? biomeContainer;
     public SceneObject? busyIndicator, placeholder;
@@ -43,7 +43,7 @@ public sealed class GenerateMapUI : Component
             selectedSize = size;
     }
 
-    /// <summary>Paints the ground by the rules of its kind of land.</summary>
+    /// <summary>Paints the ground by the rules of the chosen landscape.</summary>
     public void GenerateTexture()
     {
         var texturer = biomeContainer!.GetPileTexturer();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Moves the handle along one axis, in the direction in which that axis lies on the screen.</summary>
+/// <summary>An arrow of the editor's move handle. Dragging it moves the handle, with the selected objects, along one axis.</summary>
 public sealed class TranslateGizmoPart : TransformGizmoPart
 {
     private Vector2 cursorSensitivity;

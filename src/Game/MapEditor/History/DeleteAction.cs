@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Undoes a deletion: the things were only switched off, and are switched on again.</summary>
+/// <summary>Undoes a deletion. Deleted objects are only switched off, and this switches them on again.</summary>
 public sealed class DeleteAction(Selection selection) : UndoableAction
 {
     internal const long SIZE_OF_OBJECT = 262144;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Sets sun and moon, the light that comes from everywhere, and the haze.</summary>
+/// <summary>The map editor's settings for sun and moon, ambient light and fog.</summary>
 public sealed class SkyboxUI : LiveSettingsUI
 {
     private const float FOG_DENSITY_MULTIPLIER = 0.05f;

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Groups: things that the author selects together.</summary>
+/// <summary>The editor's groups: sets of objects that are always selected together.</summary>
 public sealed partial class HierarchySidebarUI
 {
     private sealed record MapEditorGroup(string name, MapEditorObject[] objects);
 
-    /// <summary>What is selected, and the groups that hold any of it.</summary>
+    /// <summary>The selected objects, and the groups that contain any of them.</summary>
     private readonly record struct SelectionInfo(MapEditorObject[] objects, MapEditorGroup[] groups);
 
     private readonly List<MapEditorGroup> groups = [];
@@ -20,7 +20,7 @@ public sealed partial class HierarchySidebarUI
 
     private string NextGroupName() => $"Group {nextGroup++}";
 
-    /// <summary>Makes a group of the selected things. Groups that already hold any of them are merged into it.</summary>
+    /// <summary>Makes a group of the selected objects. Groups that already contain any of them are merged into it.</summary>
     private void CreateGroupOrMerge()
     {
         var (objects, touched) = GetSelectionInfo();

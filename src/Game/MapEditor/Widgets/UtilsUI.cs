@@ -34,7 +34,7 @@ public static class UtilsUI
             image.RaycastTarget = enable;
     }
 
-    /// <summary>Stops the layout of a list: long ones are filled faster while nothing measures them.</summary>
+    /// <summary>Switches off the automatic layout of a list, so that many entries can be added quickly.</summary>
     public static void SuspendLayout(SceneObject go)
     {
         EnableFitters(go, false);

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>A short notice that disappears by itself.</summary>
+/// <summary>A short message that disappears by itself.</summary>
 public sealed class SystemMessage : Component
 {
-    /// <summary>Opacity over the seconds after the notice could be read.</summary>
+    /// <summary>The message's opacity while it fades out, over the seconds since <see cref="showDuration"/> has passed.</summary>
     public Curve fadeOut = new(new CurveKey(0, 1, 0, 0), new CurveKey(0.5f, 0, 0, 0));
-    /// <summary>Seconds during which the notice can be read.</summary>
+    /// <summary>Seconds for which the message is fully visible.</summary>
     public float showDuration = 3;
     private CanvasGroup? group;
     private float startTime;

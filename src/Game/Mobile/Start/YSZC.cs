@@ -1,13 +1,16 @@
 namespace Game;
 
-/// <summary>The consent panel of the edition for a phone maker's store, whose services start with the answer.</summary>
+/// <summary>
+/// The panel that asks for consent to the privacy policy, in the edition for a phone maker's store. The store's services start once the
+/// player agrees; if he refuses, the game ends.
+/// </summary>
 public sealed class YSZC : Component
 {
     private const string KEY = "XMInit";
 
     public Button? Agree, YSZCjm, DisAgree;
     public SceneObject? Bg;
-    /// <summary>Where the store's privacy policy can be read; empty where there is none.</summary>
+    /// <summary>Web address of the store's privacy policy; empty if there is none.</summary>
     public string privacyUrl = "";
 
     protected override void OnCreated()

@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The player in a seat: where his eyes are, how far he can look around, whether he sees the vehicle from outside, and how he hears the world.
+/// Controls the player's view and hearing while he sits in a vehicle: the camera, how far he can look around, and how muffled the world
+/// sounds.
 /// </summary>
 internal sealed class PlayerSeat(FpsActorController player)
 {
@@ -9,9 +10,9 @@ internal sealed class PlayerSeat(FpsActorController player)
     private const float HELICOPTER_FOV = 75, HELICOPTER_ZOOM_FOV = 50, DEFAULT_ZOOM_FOV = 45;
     private const float SEATED_MIX_SECONDS = 0.4f, EXIT_MIX_SECONDS = 1;
 
-    /// <summary>Whether the mouse only steers and the view stays ahead.</summary>
+    /// <summary>Whether the mouse only steers the vehicle, while the view stays fixed ahead.</summary>
     public bool mouseViewLocked;
-    /// <summary>Whether the player can look around while he aims, even if the view is locked otherwise.</summary>
+    /// <summary>Whether the player can look around while he aims, even if the view is fixed otherwise.</summary>
     public bool allowMouseViewWhileAiming;
     public bool vehicleThirdPersonCamera;
     private (Vehicle? Vehicle, float Time) left;
@@ -77,7 +78,7 @@ internal sealed class PlayerSeat(FpsActorController player)
             FpsActorController.Mix("Default", EXIT_MIX_SECONDS);
     }
 
-    /// <summary>Ends the seat's limits: on foot the player looks where he likes.</summary>
+    /// <summary>Removes the restrictions of the seat, because the player is on foot again.</summary>
     public void Forget()
     {
         mouseViewLocked = vehicleThirdPersonCamera = false;
@@ -85,7 +86,7 @@ internal sealed class PlayerSeat(FpsActorController player)
             IngameUi.instance.HideVehicleBar();
     }
 
-    /// <summary>Takes over how far the seat lets the player look around. Called after each change of the seat's camera or kind.</summary>
+    /// <summary>Applies the seat's rules for looking around. Called after each change of the seat's camera or type.</summary>
     public void FollowCamera(Seat seat)
     {
         mouseViewLocked = seat.type is Seat.Type.LockedAllowFreelookUnarmed or Seat.Type.AlwaysLockedUnarmed;
@@ -95,7 +96,7 @@ internal sealed class PlayerSeat(FpsActorController player)
 
     public void ToggleCamera(Seat seat) => Look(seat, isOutside: !vehicleThirdPersonCamera);
 
-    /// <summary>Brings the seat's view back after another camera took its place.</summary>
+    /// <summary>Switches back to the seat's own camera, after another one was used for a while.</summary>
     public void RestoreCamera(Seat seat) => Look(seat, vehicleThirdPersonCamera);
 
     private static void Look(Seat seat, bool isOutside)

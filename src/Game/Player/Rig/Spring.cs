@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A damped spring that pulls an offset back to zero and keeps it within a box.</summary>
+/// <summary>A damped spring that pulls an offset, such as that of the player's view, back to zero and keeps it within a box.</summary>
 public sealed class Spring(float spring, float drag, float minX, float minY, float minZ, float maxX, float maxY, float maxZ, int iterations)
 {
     public float spring = spring, drag = drag;
@@ -9,7 +9,7 @@ public sealed class Spring(float spring, float drag, float minX, float minY, flo
     /// <summary>The number of parts into which each update is divided. Stiff springs need more, or they would swing ever wider.</summary>
     public int iterations = iterations;
 
-    /// <summary>Makes a spring that can go equally far to all sides.</summary>
+    /// <summary>Makes a spring whose box extends equally far on all sides.</summary>
     /// <param name="reach">Half the width of the box on each axis.</param>
     public Spring(float spring, float drag, float reach, int iterations) : this(spring, drag, -reach, -reach, -reach, reach, reach, reach, iterations) { }
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Turns its object towards the camera of the map editor, so that texts there can be read from everywhere.</summary>
+/// <summary>Turns its object towards the map editor's camera, so that text on it can be read from every side.</summary>
 [Order(LateFrame = EditorOrder.LateHandles), ForAuthors("Followers")]
 public sealed class FaceCurrentCamera : Component, IAllowInPrefabRenderer
 {

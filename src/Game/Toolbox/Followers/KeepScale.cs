@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Keeps the size of its object when its parent is made larger or smaller: a sign on a crate that comes in three sizes.</summary>
+/// <summary>Keeps its object at the same size when its parent is scaled, for instance a sign on a crate that comes in three sizes.</summary>
 [ForAuthors("Followers")]
 public sealed class KeepScale : Component
 {

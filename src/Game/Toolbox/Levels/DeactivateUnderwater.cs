@@ -1,13 +1,10 @@
 namespace Game;
 
-/// <summary>
-/// Switches its object off if it begins above the water, so that one template serves for land and water: weeds grow only where the ground
-/// lies deep enough.
-/// </summary>
+/// <summary>Switches its object off at the start unless it is under water, for instance weeds that are scattered over land and sea.</summary>
 [ForAuthors("Levels")]
 public sealed class DeactivateUnderwater : Component
 {
-    /// <summary>Whether the object is switched off if it begins in the water instead.</summary>
+    /// <summary>Whether objects under water are switched off instead, and those on land stay.</summary>
     public bool invert;
 
     protected override void OnStarted() => Object.SetActive(WaterLevel.IsInWater(Transform.Position) != invert);

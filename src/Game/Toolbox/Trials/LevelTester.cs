@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Brings what a battle needs into a level that was opened by itself, without the menu.</summary>
+/// <summary>Creates the services that a battle needs, if its level was opened directly and not from the menu.</summary>
 [ForAuthors("Trials")]
 public sealed class LevelTester : Component
 {

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Asks in each frame whether a crew may jump out here, to see how much time that takes.</summary>
+/// <summary>
+/// Measures performance: checks in each frame whether an aircraft's crew at this place could bail out, and does nothing with the answer.
+/// </summary>
 [ForAuthors("Trials")]
 public sealed class TestShouldEject : Component
 {

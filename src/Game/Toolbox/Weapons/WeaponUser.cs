@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Base of things other than soldiers that hold a weapon and want to feel its recoil.</summary>
+/// <summary>Base class for objects other than soldiers that carry a weapon and react to its recoil.</summary>
 [ForAuthors("Weapons")]
 public class WeaponUser : Component
 {

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// The radio in a match: a box with the face, the name and the words of whoever speaks to the player. It stays until its caller closes it.
+/// The box that shows radio messages during a match: the speaker's face, his name and his words. It stays until its caller closes it.
 /// </summary>
 public sealed class IngameDialog : DialogPlayerBase
 {
@@ -14,7 +14,7 @@ public sealed class IngameDialog : DialogPlayerBase
     public SceneObject? dialogContainer;
     public Text? title, text;
     public SpriteDialogActor? actor;
-    /// <summary>The noise over the face, as if the connection were bad.</summary>
+    /// <summary>The static noise that covers the speaker's face for a moment, as if the connection were bad.</summary>
     public RawImage? grain;
     [State] public bool isVisible;
     private TimedAction appearAction = new(0.1f);
@@ -23,7 +23,7 @@ public sealed class IngameDialog : DialogPlayerBase
     private Vector2 usualPlace;
     private Routine? actorPrintCoroutine, autoHideCoroutine;
 
-    /// <summary>Lets somebody speak, once the noise over his picture has faded.</summary>
+    /// <summary>Shows a speaker's portrait and, once the noise over it has faded, types out his message.</summary>
     /// <param name="actorPose">A name in <see cref="SpriteActorDatabase"/>.</param>
     /// <param name="overrideName">Shown instead of the pose's own name, unless empty.</param>
     public static void PrintActorText(string actorPose, string text, string overrideName = "")
@@ -65,7 +65,7 @@ public sealed class IngameDialog : DialogPlayerBase
             instance.SetVisible(true, instant: true);
     }
 
-    /// <summary>Closes the box; whoever is still speaking goes on unseen.</summary>
+    /// <summary>Hides the box. A message that is still being typed out goes on, but cannot be seen.</summary>
     public static void Hide()
     {
         if (!instance)
@@ -81,7 +81,7 @@ public sealed class IngameDialog : DialogPlayerBase
             instance.SetVisible(false, instant: true);
     }
 
-    /// <summary>Closes the box after some seconds, unless somebody speaks before that.</summary>
+    /// <summary>Hides the box after some seconds, unless another message begins before that.</summary>
     public static void HideAfter(float delay)
     {
         if (!instance)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows its child objects only while the HUD is shown: whoever hides the HUD wants to see nothing but the battle.</summary>
+/// <summary>Hides its child objects while the player has hidden the HUD.</summary>
 public sealed class Instruments : Component
 {
     protected override void OnFrame()

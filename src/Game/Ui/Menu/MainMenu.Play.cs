@@ -1,12 +1,15 @@
 namespace Game;
 
-/// <summary>The page from which matches start: who the player is, and a row of maps to choose from.</summary>
+/// <summary>The page from which matches are started. It shows the player's name and rank, and a row of maps to choose from.</summary>
 public sealed partial class MainMenu
 {
     private const float CARD_WIDTH = 364;
 
     public Text? playerNameText, playerRank, lLevelText, sLevelText, levelNameText;
-    /// <summary>The text that says by which rules the battle is played: those that the player last chose on the page that sets up a match.</summary>
+    /// <summary>
+    /// Describes the next match: its game mode, whether it takes place at night, and whether the player only watches. These are chosen on the
+    /// page that sets up a match.
+    /// </summary>
     public Text? rulesText;
     public Image? playerRankImage;
     public Slider? levelSlider;
@@ -72,8 +75,8 @@ public sealed partial class MainMenu
     }
 
     /// <summary>
-    /// Starts a match. Recommended weapons were free for one battle only: each now uses up one of the advertisements that were watched for
-    /// it, if any were.
+    /// Starts a match. Afterwards all recommended weapons may be offered again. Those for which the player has watched advertisements earlier
+    /// are unlocked, which uses up one advertisement each.
     /// </summary>
     public void StartAndCancel()
     {
@@ -86,14 +89,14 @@ public sealed partial class MainMenu
         OpenModel();
     }
 
-    /// <summary>Starts a match as a soldier of the chosen class, if that class is unlocked.</summary>
+    /// <summary>Starts a match if the player's chosen class is unlocked.</summary>
     public void OpenModel()
     {
         if (ModelPanelUI.MayDeploy())
             InstantActionMaps.instance!.StartGame(0);
     }
 
-    /// <summary>Where the row of maps has to stand to show one of them. The row never slides beyond its own end.</summary>
+    /// <summary>The scroll position at which the row of maps shows the given map. The row never scrolls beyond its end.</summary>
     private float PlaceOf(int map)
     {
         var scale = mapsRectTransform!.Transform.LocalScale.X;
@@ -101,7 +104,7 @@ public sealed partial class MainMenu
         return -Math.Min(CARD_WIDTH * map * scale, Math.Max(0, hidden));
     }
 
-    /// <summary>Fits the pictures of the maps to the window: in a large one they take the room that there is.</summary>
+    /// <summary>Scales the pictures of the maps to the window, so that they use the space that there is.</summary>
     private void FitMaps()
     {
         var room = mapsRectTransform!.Parent!.Size / mapsRectTransform.Size;
@@ -119,7 +122,7 @@ public sealed partial class MainMenu
         TranslatePlayPage();
     }
 
-    /// <summary>Writes the texts that this page makes itself; all others change their language by themselves.</summary>
+    /// <summary>Updates the texts that this page builds itself when the language changes; all others do so by themselves.</summary>
     private void TranslatePlayPage()
     {
         updateLevel();
@@ -129,8 +132,8 @@ public sealed partial class MainMenu
     }
 
     /// <summary>
-    /// Makes a button choose its map if it is one of the cards, which are called "Map 0", "Map 1" and so on. Each has a frame for when it is
-    /// chosen.
+    /// Makes a button select its map if it is one of the map cards, which are named "Map 0", "Map 1" and so on. Each card has a frame that
+    /// shows whether it is selected.
     /// </summary>
     private void BindCard(Button card)
     {

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Covers a scene like a black curtain, which opens after a second and closes before <c>GotoMenu</c> brings the next scene: for a title or a film.</summary>
+/// <summary>
+/// Covers a scene with black, which fades away at the start and returns before <c>GotoMenu</c> loads the next scene. Used for titles and
+/// films.
+/// </summary>
 public sealed class Splash : Component
 {
     public Image? overlay;

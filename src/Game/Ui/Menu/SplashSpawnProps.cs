@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>Makes things fall through the camera's view for a while, behind a title or a list of names.</summary>
+/// <summary>Drops objects through the camera's view for a while, behind a title or the credits.</summary>
 public sealed class SplashSpawnProps : Component
 {
     public List<Template> prefabs = [];
-    /// <summary>Seconds until the first thing falls, between one and the next, and until no more come.</summary>
+    /// <summary>Seconds until the first object falls, between one object and the next, and until no more fall.</summary>
     public float startTime = 3, periodTime = 1, duration = 20;
-    /// <summary>How far from this object a thing may begin to fall, on each axis.</summary>
+    /// <summary>How far from this component's object a falling object may start, on each axis.</summary>
     public Vector3 spawnRandomPositionMagnitude;
-    /// <summary>Degrees by which a thing may be turned when it begins to fall, on each axis.</summary>
+    /// <summary>How many degrees a falling object may be turned at the start, about each axis.</summary>
     public Vector3 spawnRandomRotationMagnitude;
 
     protected override void OnStarted()

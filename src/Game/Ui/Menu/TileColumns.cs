@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lays out the tiles of a menu page: they fill a column from below, then the next one to its right. The page grows with them.</summary>
+/// <summary>Lays out the tiles of a menu page in columns, each filled from the bottom up, from left to right. The page widens with them.</summary>
 internal sealed class TileColumns(RectTransform page)
 {
     public const int SPACING_X = 360, MIN_SPACING_Y = 220;

@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>Covers the menu while content packs are read, and then shows what was wrong with them.</summary>
+/// <summary>Covers the menu while content packs are loaded, then lists the errors in them.</summary>
 public sealed class LoadContentDialog : FrontScreen
 {
     public static LoadContentDialog? instance;
-    /// <summary>Whether a mod needs a newer build of the game. The player is told so when he has read the errors.</summary>
+    /// <summary>Whether a mod needs a newer version of the game. The player is told so after he has closed the list of errors.</summary>
     [State] public static bool showVersionWarning;
 
     public Text? description, errorText;
-    /// <summary>The filled part of the bar.</summary>
+    /// <summary>The filled part of the progress bar.</summary>
     public RectTransform? loadingBar;
     /// <summary>The panels of this dialog, of which at most one is shown.</summary>
     public SceneObject? barPanel, errorPanel, versionPanel;
@@ -48,7 +48,7 @@ public sealed class LoadContentDialog : FrontScreen
             instance.canvas.Enabled = false;
     }
 
-    /// <summary>Fills the loading bar to this share, from 0 to 1.</summary>
+    /// <summary>Sets the progress bar, from 0 to 1.</summary>
     public static void SetProgress(float progress)
     {
         if (instance)
@@ -84,7 +84,7 @@ public sealed class LoadContentDialog : FrontScreen
     public void CloseVersionPanel() => Hide();
 
     /// <summary>
-    /// Shows one panel of the dialog, or none. A match that was started directly has no dialog: there only the log tells what was wrong.
+    /// Shows one panel of the dialog, or none. A match that was started without the menu has no dialog; errors are then only in the log.
     /// </summary>
     private static void ShowOnly(Func<LoadContentDialog, SceneObject?>? chosen)
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Takes the clicks on the map of orders.</summary>
+/// <summary>Handles clicks on the map with which the player commands his squad.</summary>
 public sealed class StrategyPanel : Component, IPointerDownHandler
 {
     public void OnPointerDown(PointerEvent pointer)

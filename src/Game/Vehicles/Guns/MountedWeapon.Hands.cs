@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How the gunner turns his gun, in degrees to the right and up.</summary>
+/// <summary>Converts the input of the player or a bot into the gun's rotation, in degrees to the right and up.</summary>
 public partial class MountedWeapon
 {
     /// <summary>Degrees that the gun turns for one unit of the player's input, at the usual sensitivity.</summary>
@@ -13,7 +13,9 @@ public partial class MountedWeapon
     protected Vector2 HandInput(float sensitivityX, float sensitivityY) =>
         user!.controller.AimInput() * new Vector2(sensitivityX, sensitivityY) * Options.GetScaledMouseSensitivity(OptionSlider.Id.MouseSensitivity) * BASE_SENSITIVITY;
 
-    /// <summary>How far a bot turns the gun towards where he looks. It is equally fast at every frame rate.</summary>
+    /// <summary>
+    /// How many degrees to turn the gun in this frame so that it follows a bot's gaze. The speed does not depend on the frame rate.
+    /// </summary>
     /// <param name="speed">How many degrees the gun turns in a sixtieth of a second if the bot looks straight to the side.</param>
     protected Vector2 MindInput(Transform barrel, float speed)
     {

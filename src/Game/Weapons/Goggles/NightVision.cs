@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Night-vision goggles. There is one night view for the whole game: the player's goggles and the game's own both switch it, and the last
-/// switch counts. Goggles that bots wear do not change it.
+/// Night-vision goggles. The game has a single night-vision effect, which every pair switches on and off for the player; pairs worn by bots
+/// do not affect it.
 /// </summary>
 public sealed class NightVision : ToggleableItem
 {
@@ -11,7 +11,7 @@ public sealed class NightVision : ToggleableItem
     /// <summary>Whether the player looks through night-vision goggles now.</summary>
     public static bool isEnabled;
 
-    /// <summary>The image that darkens the screen while the goggles are switched.</summary>
+    /// <summary>The image that darkens the screen for a moment when the goggles are switched on or off.</summary>
     public RawImage? blackOverlay;
     /// <summary>The dark edge of the goggles around the view.</summary>
     public RawImage? vignette;
@@ -60,7 +60,7 @@ public sealed class NightVision : ToggleableItem
         SetView(false);
     }
 
-    /// <summary>Ends the night view, whichever goggles are on.</summary>
+    /// <summary>Switches night vision off, whichever pair of goggles has switched it on.</summary>
     public static void TakeOff()
     {
         if (FpsActorController.instance is { IsAlive: true, goggles: { IsAlive: true } own })

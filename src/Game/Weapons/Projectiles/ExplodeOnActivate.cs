@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Blows up a moment after its object is switched on.</summary>
+/// <summary>Causes an explosion at its object, a moment after the object is switched on.</summary>
 public sealed class ExplodeOnActivate : Component
 {
     public ExplodingProjectile.ExplosionConfiguration explosion = new();

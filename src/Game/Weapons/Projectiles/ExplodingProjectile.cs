@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A shot that ends in a blast.</summary>
+/// <summary>A projectile that explodes when it hits something.</summary>
 [UsedAgain, ForAuthors("Weapons and shots")]
 public class ExplodingProjectile : Projectile
 {
@@ -73,7 +73,9 @@ public class ExplodingProjectile : Projectile
         return result;
     }
 
-    /// <summary>Explodes: hurts everybody in reach, and shows and plays the blast. Returns whether anybody was hurt.</summary>
+    /// <summary>
+    /// Makes the projectile explode: damages everybody within range, and shows and plays the explosion. Returns whether anybody was damaged.
+    /// </summary>
     protected virtual bool Explode(Vector3 position, Vector3 up)
     {
         var isMisfire = firedByAI && travelDistance < AI_MISFIRE_TRAVEL_DISTANCE_THRESHOLD;
@@ -94,7 +96,7 @@ public class ExplodingProjectile : Projectile
         return hurt;
     }
 
-    /// <summary>Puts away a shot that has hit nothing. After a hit the object stays until its blast has ended.</summary>
+    /// <summary>Removes a projectile that has hit nothing. After a hit its object stays until the explosion is over.</summary>
     protected override void Cleanup(bool hitSomething)
     {
         if (!hitSomething)
@@ -110,19 +112,19 @@ public class ExplodingProjectile : Projectile
 
     private void CleanupDelayed() => base.Cleanup(false);
 
-    /// <summary>How far a blast reaches and what it does there.</summary>
+    /// <summary>The damage, force and range of an explosion.</summary>
     [ForAuthors]
     public sealed class ExplosionConfiguration
     {
-        /// <summary>Health and balance that the blast takes in its middle.</summary>
+        /// <summary>Health and balance that a soldier loses at the centre of the explosion.</summary>
         public float damage = 300, balanceDamage = 300;
-        /// <summary>Share of the damage that soldiers take.</summary>
+        /// <summary>Factor by which the damage is multiplied for soldiers, but not for vehicles.</summary>
         public float infantryDamageMultiplier = 1;
-        /// <summary>How hard the blast throws things about.</summary>
+        /// <summary>How hard the explosion pushes soldiers and loose objects away.</summary>
         public float force = 500;
-        /// <summary>Metres up to which the blast hurts, and up to which it knocks soldiers over.</summary>
+        /// <summary>Range in metres within which soldiers lose health, and within which they lose balance.</summary>
         public float damageRange = 6, balanceRange = 9;
-        /// <summary>Share of damage and balance that is left, from the middle at 0 to the edge at 1.</summary>
+        /// <summary>How the loss of health and of balance falls off, from the centre of the explosion at 0 to the end of its range at 1.</summary>
         public Curve damageFalloff = even, balanceFalloff = even;
         private static readonly Curve even = Curve.Linear(new(0, 1), new(1, 0));
     }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>An exploding shot with a burning motor; it breaks the armour of tanks.</summary>
+/// <summary>An exploding projectile with a rocket motor, which penetrates the armour of tanks.</summary>
 [ForAuthors("Weapons and shots")]
 public class Rocket : ExplodingProjectile
 {

@@ -11,7 +11,7 @@ public sealed class ReflectionProber : Component
 
     protected override void OnCreated() => instance = this;
 
-    /// <summary>Takes the pictures of both probes while a match begins. What scripts then do to light and fog stays.</summary>
+    /// <summary>Renders both probes once, while a match begins. Scripts that change light and fog come later, so their changes are kept.</summary>
     public void SetupProbes()
     {
         if (!normalProbe || !nightVisionProbe || !TimeOfDay.instance)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Makes its object drift at a steady speed.</summary>
+/// <summary>Moves its object at a constant speed.</summary>
 public sealed class SplashMove : Component
 {
     /// <summary>The object's speed along its parent's axes, in metres a second.</summary>

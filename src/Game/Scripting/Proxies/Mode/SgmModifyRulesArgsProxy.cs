@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a scripted mode may change before its match begins.</summary>
+/// <summary>The rules of a match that a scripted mode may change before the match begins.</summary>
 [Proxy("SgmModifyRulesArgs")]
 public static class SgmModifyRulesArgsProxy
 {

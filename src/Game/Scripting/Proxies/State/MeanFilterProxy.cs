@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The average of the last numbers that were put in.</summary>
+/// <summary>Computes the average of the latest numbers that it was given.</summary>
 [Proxy("MeanFilter")]
 public static class MeanFilterProxy
 {

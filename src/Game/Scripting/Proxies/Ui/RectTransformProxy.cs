@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Place and size of a widget. Anchors are places in the parent, 0 to 1; the rest is in units. It has all that a Transform has.
+/// Position and size of a widget. Anchors are points in the parent's rectangle, from 0 to 1; all other values are in the units of the screen.
+/// It also has all members of Transform.
 /// </summary>
 [Proxy("RectTransform")]
 public static class RectTransformProxy

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Words that stand in the world and turn to the camera; half a metre high, unless their object is scaled. Tags colour them.</summary>
+/// <summary>
+/// Text that stands in the world and always faces the camera. It is half a metre high, unless its object is scaled. Tags colour it.
+/// </summary>
 [Proxy("RichText")]
 public static class RichTextProxy
 {

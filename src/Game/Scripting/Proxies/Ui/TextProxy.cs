@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Words on a screen. Tags colour them: "&lt;color=red&gt;stop&lt;/color&gt;".</summary>
+/// <summary>Text on a screen. Tags colour it: "&lt;color=red&gt;stop&lt;/color&gt;".</summary>
 [Proxy("Text")]
 public static class TextProxy
 {
@@ -10,7 +10,7 @@ public static class TextProxy
         public int fontSize { get => (int)self.Size; set => self.Size = value; }
         public float lineSpacing { get => self.LineSpacing; set => self.LineSpacing = value; }
         public bool supportRichText { get => self.IsRich; set => self.IsRich = value; }
-        /// <summary>Whether the letters shrink until the text fits.</summary>
+        /// <summary>Whether the font size is reduced until the text fits.</summary>
         public bool resizeTextForBestFit { get => self.MinSize > 0; set => self.MinSize = value ? self.Kept(10, "resizeTextMinSize") : 0; }
         public int resizeTextMinSize
         {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The list in which the player chooses what the teams get as one kind of turret, such as the machine gun.</summary>
+/// <summary>The list in which the player chooses which model the teams get for one type of turret, such as the machine gun.</summary>
 public sealed class VehicleSwitchTurretDropdown : VehicleSwitchDropdown
 {
     public TurretSpawner.TurretSpawnType type;
