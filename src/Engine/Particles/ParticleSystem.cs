@@ -61,7 +61,7 @@ public sealed partial class ParticleSystem : Component
     public ParticlePicture Picture { get; set; } = ParticlePicture.Puff;
     /// <summary>How particles are blended with what is behind them: at 0 they cover it, like smoke; at 1 they only add light, like fire.</summary>
     public float Glow { get; set; }
-    /// <summary>How brightly particles glow. If it is below 0, they don't glow, but are lit by the scene.</summary>
+    /// <summary>How brightly particles shine by themselves. If it is below 0, they are lit by the scene instead.</summary>
     public float Brightness { get; set; } = -1;
     /// <summary>Stretches each particle into a line as long as its flight in this many seconds, as for sparks. 0 does not stretch it.</summary>
     public float Stretch { get; set; }

@@ -28,7 +28,7 @@ public sealed partial class Rigidbody : Follower
     private float mass = 1;
     private bool isKinematic;
 
-    /// <summary>How much of its speed the body loses in a second; at 50 it stops within two steps.</summary>
+    /// <summary>How quickly the body loses speed, as a share of it per second. At 50 it stops within two steps.</summary>
     public float Drag { get; set; }
     public float AngularDrag { get; set; } = 0.05f;
     public bool UseGravity { get; set; } = true;

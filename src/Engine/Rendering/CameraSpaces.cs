@@ -11,7 +11,10 @@ public sealed partial class Camera
     /// <summary>The matrix from the camera's space to the picture. A value that was set is kept until <see cref="ResetProjection"/>.</summary>
     public Matrix4x4 Projection { get => projection ?? OwnProjection; set => projection = value; }
 
-    /// <summary>The matrix from the world to the camera's space, in which the camera looks along -z. Only this space is mirrored.</summary>
+    /// <summary>
+    /// The matrix from the world to the camera's space, in which the camera looks along -z. Unlike all other spaces, this one is a mirror image of
+    /// the world.
+    /// </summary>
     public Matrix4x4 ToCamera
     {
         get
@@ -81,7 +84,7 @@ public sealed partial class Camera
 
     /// <summary>
     /// The projection with its near plane replaced by another one, given in the camera's space. For reflections, which must not show what lies
-    /// below the mirror or the water.
+    /// behind the mirror or under water.
     /// </summary>
     public Matrix4x4 ObliqueProjection(Vector4 plane)
     {

@@ -8,7 +8,7 @@ internal static class Screens
     private static bool started;
     private static (int, int) size;
 
-    /// <summary>Whether any canvas has changed since the widget under the pointer was last searched for.</summary>
+    /// <summary>Whether any canvas has changed since the game last looked for the widget under the pointer.</summary>
     public static bool HasChanged { get; set; }
 
     public static bool IsSorted

@@ -3,12 +3,13 @@ namespace Game;
 /// <summary>The sounds of a soldier's movements.</summary>
 public partial class Actor
 {
-    /// <summary>The distance in metres from which nobody hears a step or a rustle any more.</summary>
+    /// <summary>The distance in metres beyond which nobody hears a step or a rustle.</summary>
     private const float EARSHOT = 45;
     private const float COUGH_CHANCE = 0.5f, CORPSE_FALL_TIME = 0.35f;
 
     /// <summary>
-    /// Plays the sounds of the player's own body, close to him. Bots have none: their bodies sound from the same source as their voices.
+    /// Plays the sounds of the player's own movements, close to him. Bots have none: their movements are heard from the same source as their
+    /// voices.
     /// </summary>
     public AudioSource? bodySounds;
 

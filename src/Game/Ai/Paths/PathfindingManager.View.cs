@@ -113,7 +113,7 @@ public sealed partial class PathfindingManager
         return picture;
     }
 
-    /// <summary>Marks a place that must be reachable with a sphere, and with a rod down to the nearest ground.</summary>
+    /// <summary>Shows a place that must be reachable: a sphere at the place, and a rod down to the nearest ground.</summary>
     private static void MarkRelevantPoint(SceneObject picture, Vector3 point, Vector3 ground)
     {
         var ball = new SceneObject("relevant point", picture);

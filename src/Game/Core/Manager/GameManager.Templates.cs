@@ -18,7 +18,7 @@ public sealed partial class GameManager
     public SceneObject?[] officialGameModePrefabs = [];
 
     public SceneObject? defaultWaterSplashLargePrefab, defaultWaterSplashPrefab, bulletSplashPrefab;
-    /// <summary>Splashes that a level replaces for one match; null for the usual ones.</summary>
+    /// <summary>A level's own splashes for one match; null for the usual ones.</summary>
     public SceneObject? waterSplashLargePrefab, waterSplashPrefab;
     public ToggleableItem? defaultNightVisionGoggles;
     /// <summary>The portraits of those who speak on the radio.</summary>

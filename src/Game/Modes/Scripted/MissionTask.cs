@@ -7,7 +7,7 @@ namespace Game;
 public sealed class MissionTask : TriggeredComponent
 {
     public string cn = "", en = "";
-    /// <summary>For tasks in which the player only has to hold out: how many seconds. The time left is shown. 0 for all other tasks.</summary>
+    /// <summary>How many seconds the player must hold out, for tasks that require nothing else; 0 for all others. The time left is shown.</summary>
     public float seconds;
     /// <summary>The trigger to call when the player has held out for that long.</summary>
     public string then = "";

@@ -17,7 +17,7 @@ public sealed class OverlayUi : Component
     public Text? countDownText;
     /// <summary>The sound for each second of the countdown, and the one for its end.</summary>
     public AudioClip? tick, go;
-    /// <summary>Whether the message stays on the screen until this is cleared.</summary>
+    /// <summary>Whether the message stays on the screen until this is set to false.</summary>
     public bool isText;
     private TimedAction showOverlayAction = new(4);
     private Canvas canvas = null!;

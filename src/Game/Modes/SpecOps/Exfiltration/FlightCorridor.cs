@@ -5,7 +5,9 @@ public static class FlightCorridor
 {
     private const float STEP = 8, HIGHEST = 1000;
 
-    /// <summary>The lowest height at which a flight is free: that of the highest object below it, or of the sea where there is no land.</summary>
+    /// <summary>
+    /// The lowest height at which a flight meets no obstacle: that of the highest object below it, or of the sea where there is no land.
+    /// </summary>
     public static float LowestHeight(Vector3 from, Vector3 to)
     {
         var steps = (int)MathF.Ceiling((to - from).ToGround().Length() / STEP);
