@@ -25,7 +25,7 @@ public sealed class ReferenceTests : ScriptedGame
         Assert.Contains("""
 
             **`UvVehicleTrackScroll`** Makes the tracks of a vehicle run as fast as it drives.
-            - `speedAxis: 3 numbers` The direction of the vehicle in which its speed counts.
+            - `speedAxis: 3 numbers` The vehicle's own axis along which its speed is measured.
             - `offsetPerSpeed: 2 numbers` How far the texture moves for each metre that the vehicle drives, in widths and heights of the texture.
             - `targetMaterial: { targetRenderer: Renderer, materialSlot: number }`
 

@@ -4,7 +4,7 @@ namespace Game;
 [ForAuthors("Vehicles")]
 public sealed class UvVehicleTrackScroll : UvOffset
 {
-    /// <summary>The direction of the vehicle in which its speed counts.</summary>
+    /// <summary>The vehicle's own axis along which its speed is measured.</summary>
     public Vector3 speedAxis = Vector3.UnitZ;
     /// <summary>How far the texture moves for each metre that the vehicle drives, in widths and heights of the texture.</summary>
     public Vector2 offsetPerSpeed = Vector2.UnitY;
