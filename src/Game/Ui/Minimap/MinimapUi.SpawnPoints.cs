@@ -178,10 +178,13 @@ public sealed partial class MinimapUi
         spawnArrowCPA.Clear();
     }
 
+    private float WidthInView => Window.Width / canvas.ScaleFactor;
+
     /// <summary>Makes the large map smaller in a small window, so that it doesn't cover the score.</summary>
     private void FitPicture()
     {
-        var isBelowScore = pinnedToIngameMap && !isSmallMap && Window.Width / canvas.ScaleFactor / 2 - SCORE_REACH < LARGE;
+        fittedWidth = WidthInView;
+        var isBelowScore = pinnedToIngameMap && !isSmallMap && fittedWidth / 2 - SCORE_REACH < LARGE;
         var place = minimap!.RectTransform;
         (place.AnchorMin, place.AnchorMax) = (Vector2.Zero, new Vector2(isBelowScore ? 1 - SCORE_FOOT / LARGE : 1));
     }

@@ -20,6 +20,8 @@ public sealed partial class MinimapUi : Component
     /// <summary>How far the map in the corner has opened: 1 while it is large, 0 while it is small.</summary>
     public float minimapOpenness;
     private Canvas canvas = null!, ownCanvas = null!;
+    /// <summary>The width of the window for which picture and buttons were last fitted.</summary>
+    private float fittedWidth;
     private TimedAction markAction = new(0.03f, unscaledTime: true);
 
     /// <summary>Whether the map is on the screen at all: only then its marks need to move.</summary>
@@ -71,6 +73,8 @@ public sealed partial class MinimapUi : Component
             UpdateSpawnPointButtons();      // the front has moved
         if (pinnedToIngameMap && KestinInput.GetButtonDown(KestinInput.KeyBinds.Map))
             ChangeMiniMap();
+        else if (fittedWidth != WidthInView)
+            FitSigns();
     }
 
     public void SetupMinimap()

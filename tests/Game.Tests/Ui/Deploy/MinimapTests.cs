@@ -53,6 +53,18 @@ public sealed class MinimapTests : GameScreen
     }
 
     [Fact]
+    public void The_open_map_leaves_the_score_in_sight_when_the_window_becomes_narrower()
+    {
+        Window.Pretend(2560, 1080);
+        map.ChangeMiniMap();
+        Frames(2);
+        Assert.Equal(1, map.minimap!.RectTransform.AnchorMax.X);
+        Window.Pretend(1280, 720);
+        Frames(2);
+        Assert.InRange(map.minimap.RectTransform.AnchorMax.X, 0.5f, 0.9f);
+    }
+
+    [Fact]
     public void The_player_appears_where_he_chose_else_at_the_front()
     {
         Assert.Equal(front, MinimapUi.SelectedSpawnPoint());
