@@ -3,18 +3,25 @@ namespace Game;
 /// <summary>
 /// Something that shots can break, such as a window, a fence or a hut. When its health is used up, broken pieces replace the whole ones.
 /// </summary>
+[ForAuthors("Levels")]
 public class Destructible : Component
 {
     private const float DEBRIS_SPIN = 3;
 
+    /// <summary>The share of the damage that counts when rifles hit the thing, when heavy guns do, and when rockets do.</summary>
     public float smallArmsMultiplier = 1, heavyArmsMultiplier = 1, antiTankMultiplier = 1;
     /// <summary>The weakest kind of weapon that damages the thing.</summary>
     public Vehicle.ArmorRating armorDamagedBy = Vehicle.ArmorRating.HeavyArms;
+    /// <summary>Whether one hit by a weapon of the kind <see cref="armorInstantShatteredBy"/>, or a heavier one, breaks the thing.</summary>
     public bool canInstantShatter;
     /// <summary>The weakest kind of weapon that breaks the thing at once.</summary>
     public Vehicle.ArmorRating armorInstantShatteredBy = Vehicle.ArmorRating.HeavyArms;
+    /// <summary>The broken pieces, which appear when the thing breaks, and the whole ones, which vanish.</summary>
     public SceneObject[] activateOnDeath = [], disableOnDeath = [];
-    public bool showHitIndicator = true, takeSplashDamage;
+    /// <summary>Whether the player's crosshair tells him that he has hit the thing.</summary>
+    public bool showHitIndicator = true;
+    /// <summary>Whether blasts damage the thing, too.</summary>
+    public bool takeSplashDamage;
     public float health = 300;
     [State] public bool isDead;
 

@@ -57,6 +57,21 @@ public sealed class HandlingTests : DrivingGround
         Assert.True(tower.Position.Y > tank.Transform.Position.Y + 8);
     }
 
+    /// <summary>As scripts do it.</summary>
+    [Theory]
+    [InlineData("jeep")]
+    [InlineData("tank")]
+    public void A_car_set_down_far_away_lands_on_its_wheels(string template)
+    {
+        var car = Put(template);
+        Play(2);
+        car.Transform.Position += new Vector3(0, 2, 400);
+        Play(0.1f);
+        Assert.True(car.rigidbody!.AngularVelocity.Length() < 1);
+        Play(3);
+        Assert.True(car.Transform.Up.Y > 0.99f);
+    }
+
     /// <summary>Metres across at full throttle and lock.</summary>
     [Theory]
     [InlineData("jeep", 17)]

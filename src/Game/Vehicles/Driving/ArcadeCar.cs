@@ -29,7 +29,7 @@ public partial class ArcadeCar : Vehicle
     public float slideDrag = 5, brakeDrag = 0.5f;
     /// <summary>The share of its grip that the car loses while it drifts, and how many seconds a drift lasts.</summary>
     public float driftingSlip = 0.5f, driftDuration = 1.5f;
-    /// <summary>Whether the car can also swim. It then needs a <c>FloatingRigidbody</c> on the same object.</summary>
+    /// <summary>Whether the car can also swim. It then needs a <c>FloatingRigidbody</c> on the same object, and <c>allowUnderwater</c> for its seats.</summary>
     public bool isAmphibious;
     /// <summary>How many metres the centre of mass is lowered while the car stands on its wheels, so that it tips over less easily.</summary>
     public float extraStability;
@@ -159,7 +159,7 @@ public partial class ArcadeCar : Vehicle
         for (var i = 0; i < wheels.Count; i++)
         {
             var wheel = wheels[i];
-            if (playerIsInside || i % NUMBER_WHEEL_UPDATE_BUCKETS == wheelUpdateBaseIndex)
+            if (playerIsInside || i % NUMBER_WHEEL_UPDATE_BUCKETS == wheelUpdateBaseIndex || wheel.WasCarriedOff(cachedLocalToWorldMatrix.Translation))
                 wheel.UpdateWheel();
             load = MathF.Max(load, wheel.suspensionLoad);
             if (!wheel.isTouchingGround)

@@ -8,7 +8,7 @@ namespace Game;
 public sealed class CarWheel : Component
 {
     private const int LAYER_MASK = Masks.Level;
-    private const float WHEEL_TURN_SPEED = 5, DAMPED_TIME = 1f / 60;
+    private const float WHEEL_TURN_SPEED = 5, DAMPED_TIME = 1f / 60, FARTHEST_FROM_CAR = 10;
 
     /// <summary>The length of the spring in metres, and the radius of the wheel.</summary>
     public float suspensionHeight = 0.5f, wheelRadius = 0.3f;
@@ -53,6 +53,11 @@ public sealed class CarWheel : Component
         if (vehicle)
             vehicle.wheels.Add(this);
     }
+
+    /// <summary>
+    /// Whether a script has set the car down far from the ground that the wheel touched. Pushed from there, the car would spin.
+    /// </summary>
+    public bool WasCarriedOff(Vector3 car) => isTouchingGround && Vector3.DistanceSquared(touchGroundWorldPoint, car) > FARTHEST_FROM_CAR * FARTHEST_FROM_CAR;
 
     /// <summary>Looks for the ground and pushes the car up from it.</summary>
     public void UpdateWheel()

@@ -18,7 +18,10 @@ public sealed partial class Seat : Component
     public SoundMuffle soundMuffle;
     /// <summary>Whether the seat protects from blasts and bullets; with the second setting only from blasts.</summary>
     public bool enclosed, enclosedDamagedByDirectFire;
-    public bool allowLean, allowUnderwater;
+    /// <summary>Whether somebody in this seat can lean to the sides.</summary>
+    public bool allowLean;
+    /// <summary>Whether somebody stays in this seat when water reaches his chest. Seats of vehicles that swim need this.</summary>
+    public bool allowUnderwater;
     /// <summary>Where somebody who gets out stands, in metres from the seat.</summary>
     public Vector3 exitOffset;
     /// <summary>The weapons that are fired from this seat.</summary>

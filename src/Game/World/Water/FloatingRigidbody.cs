@@ -1,14 +1,18 @@
 namespace Game;
 
 /// <summary>Makes a body float: each sample point on its hull that is under water lifts a part of its weight.</summary>
+[ForAuthors("Vehicles")]
 public sealed class FloatingRigidbody : Component
 {
     public const int MIN_SAMPLERS_UNDERWATER_APPLY_DRAG = 2;
 
-    public Transform[] floatingSamplers = [];
+    /// <summary>The points on the body at which the water pushes it up.</summary>
+    public Transform[] floatingSamplers = null!;
+    /// <summary>How hard water pushes the body up, in metres per second squared.</summary>
     public float floatAcceleration = 10;
     /// <summary>The depth, in metres, at which a sample point lifts with full force.</summary>
     public float floatDepth = 0.5f;
+    /// <summary>What the body loses each second while it floats: the share of its speed, and of its turning.</summary>
     public float waterDrag = 2, waterAngularDrag = 2;
 
     [State] public float airDrag, airAngularDrag;
