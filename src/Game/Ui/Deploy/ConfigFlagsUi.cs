@@ -100,6 +100,7 @@ public sealed class ConfigFlagsUi : FrontScreen
         var button = buttonPrefab!.Copy(panel!.Object).Get<Button>()!;
         button.Name = point.Name;
         MinimapUi.PutOnMap(RectTransform.Of(button.Object), point.Transform.Position);
+        MinimapUi.PlaceLabel(MinimapUi.LabelOf(button), isAbove: false);
         button.GetInChildren<Text>()!.Value = FlagArrow.NameOf(point);
         button.Clicked += () =>
         {

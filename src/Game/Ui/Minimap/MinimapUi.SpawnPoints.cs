@@ -13,6 +13,8 @@ public sealed partial class MinimapUi
     [State] public SpawnPoint? selectedSpawnPoint;
     [State] public bool playerCanSelectSpawnPoint = true;
     private SpawnPoint? markedSpawnPoint;
+    /// <summary>The size of the map for which the names were placed last.</summary>
+    private Vector2 placedFor;
 
     public string ShowSpawn(string shortName) => GameModeBase.ShowSpawn(shortName);
 
@@ -133,6 +135,7 @@ public sealed partial class MinimapUi
     /// <summary>Puts each name below its point, or above it where it covers less of the others: a small map has little room between them.</summary>
     private void PlaceLabels()
     {
+        placedFor = minimap!.RectTransform.Size;
         var labels = minimapSpawnPointButton.Values.Select(LabelOf).ToArray();
         foreach (var label in labels)
             PlaceLabel(label, isAbove: false);
@@ -157,7 +160,8 @@ public sealed partial class MinimapUi
         }
     }
 
-    private static void PlaceLabel(RectTransform label, bool isAbove)
+    /// <summary>Puts a name below or above its point; near the left and right edge it doesn't leave the map.</summary>
+    internal static void PlaceLabel(RectTransform label, bool isAbove)
     {
         var x = label.Parent!.AnchorMin.X;
         var side = x < NEAR_EDGE ? 0 : x > 1 - NEAR_EDGE ? 1 : 0.5f;
@@ -166,7 +170,7 @@ public sealed partial class MinimapUi
         label.AnchoredPosition = new Vector2(0, isAbove ? -NAME_GAP : NAME_GAP);
     }
 
-    private static RectTransform LabelOf(Button point) => RectTransform.Of(point.Transform.Find("Label")!.Object);
+    internal static RectTransform LabelOf(Button point) => RectTransform.Of(point.Transform.Find("Label")!.Object);
 
     private void ForgetButtons()
     {
@@ -176,6 +180,7 @@ public sealed partial class MinimapUi
             arrow.Object.Destroy();
         minimapSpawnPointButton.Clear();
         spawnArrowCPA.Clear();
+        placedFor = default;
     }
 
     private float WidthInView => Window.Width / canvas.ScaleFactor;
@@ -199,7 +204,5 @@ public sealed partial class MinimapUi
             LabelOf(button).Object.SetActive(!IsInCorner && hasName);
             button.Transform.LocalScale = new Vector3(IsInCorner ? CORNER_SCALE : 1);
         }
-        if (!IsInCorner)
-            PlaceLabels();
     }
 }

@@ -71,6 +71,8 @@ public sealed partial class MinimapUi : Component
             markAction.Start();
         if (!pinnedToIngameMap && markedSpawnPoint != NextSpawnPoint)
             UpdateSpawnPointButtons();      // the front has moved
+        if (!IsInCorner && placedFor != minimap!.RectTransform.Size)
+            PlaceLabels();
         if (pinnedToIngameMap && KestinInput.GetButtonDown(KestinInput.KeyBinds.Map))
             ChangeMiniMap();
         else if (fittedWidth != WidthInView)

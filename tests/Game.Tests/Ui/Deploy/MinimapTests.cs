@@ -93,13 +93,18 @@ public sealed class MinimapTests : GameScreen
         Assert.True(LoadoutUi.HasBeenClosed());
     }
 
-    [Fact]
-    public void Long_names_of_close_points_can_all_be_read()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Long_names_of_close_points_can_all_be_read(bool deploys)
     {
         ActorManager.instance.spawnPoints = [Point(-92, 0, 32, "3号飞机仓库"), Point(75, 0, -98, "2号公路区"), Point(328, 1, -88, "4号集合点"), Point(-264, 0, 112, "9号码头"), Point(220, 1, 126, "1号指挥所")];
         map.SetupMinimap();
-        map.ChangeMiniMap();
-        Frames(1);
+        if (deploys)
+            LoadoutUi.Show(tactics: false);
+        else
+            map.ChangeMiniMap();
+        Frames(3);
         var names = map.minimap!.Object.GetAllInChildren<Text>().Select(name => name.RectTransform.Parent!.WorldRect).ToArray();
         Assert.Equal(5, names.Length);
         Assert.DoesNotContain(names, name => names.Any(other => name != other && name.Overlaps(other)));
