@@ -9,8 +9,8 @@ public partial class Actor
     public float visibilityDistanceModifier;
     [State] public SkinnedRenderer skinnedRenderer = null!, skinnedRendererRagdoll = null!;
     /// <summary>
-    /// Meshes worn over the body that is shown while the soldier stands, and over the ragdoll that is shown while he lies or falls. The first are
-    /// also among the renderers of the standing body.
+    /// Meshes worn over the standing body, and over the ragdoll that replaces it when the soldier falls. The first are also among the renderers of
+    /// the standing body.
     /// </summary>
     private readonly List<Renderer> accessoryRenderer = [], accessoryRagdollRenderer = [];
     private readonly List<(Renderer Renderer, Material[] Worn)> covered = [];

@@ -20,7 +20,7 @@ public sealed class WeaponSelectionUi : Component
 
     protected override void OnCreated() => Widgets.Fill(this);
 
-    /// <summary>Shows the list, scrolled to the weapon that is in the slot now.</summary>
+    /// <summary>Shows the list, opened at the group of the weapon that is in the slot now.</summary>
     /// <param name="displayEntry">The weapon in the slot; null if it is empty.</param>
     public void Show(WeaponEntry? displayEntry)
     {
