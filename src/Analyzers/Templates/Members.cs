@@ -6,9 +6,9 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace Analyzers;
 
-/// <summary>A field or property that templates can set and copies carry.</summary>
-/// <param name="IsBornWithOne">Whether each new owner makes a value of its own for the member.</param>
-/// <param name="IsNeeded">Whether the member begins as <c>null!</c>: its class relies on templates to fill it.</param>
+/// <summary>A field or property that templates can set, and that is copied with its object.</summary>
+/// <param name="IsBornWithOne">Whether the member is initialised with a new object of its own.</param>
+/// <param name="IsNeeded">Whether the member is initialised with <c>null!</c>, which means that templates must set it.</param>
 /// <param name="Source">Name of the member from which copies read the value.</param>
 internal readonly record struct Member(string Name, ITypeSymbol Type, bool IsShared, bool IsContentName, bool IsBornWithOne, bool IsNeeded, string Source);
 

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Which clock moves the body. Physics means the game's clock too, as poses are made once a frame, after all physics steps.</summary>
+/// <summary>
+/// Which clock drives the animation. Physics has the same effect as Normal, because poses are computed once a frame, after all physics steps.
+/// </summary>
 public enum AnimatorUpdateMode { Normal, Physics, Unscaled }
 
 /// <summary>

@@ -2,7 +2,7 @@ using static Engine.PackedClip;
 
 namespace Engine;
 
-/// <summary>Corrects the pose that the clips give: where the body looks, and what its hands and feet hold on to.</summary>
+/// <summary>Adjusts the animated pose: turns the body to where it looks, and places hands and feet where they hold on or stand.</summary>
 public sealed partial class Animator
 {
     private readonly Goal[] goals = new Goal[4];

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Random values that change gradually from place to place: for wind, swaying, clouds.</summary>
 public static class Noise
 {
-    /// <summary>The value at a place, always the same: 0 to 1, mostly near the middle, and 0.5 where x and y are whole numbers.</summary>
+    /// <summary>The value at a point, which is always the same: 0 to 1, mostly near the middle, and 0.5 where x and y are whole numbers.</summary>
     public static float At(float x, float y)
     {
         var (column, row) = (MathF.Floor(x), MathF.Floor(y));
@@ -16,7 +16,7 @@ public static class Noise
 
     private static float Blend(float from, float to, float t) => from + (to - from) * (t * t * t * (t * (t * 6 - 15) + 10));
 
-    /// <summary>What a corner of the grid adds to the value at a place; each corner has its own random slope.</summary>
+    /// <summary>What one corner of the grid contributes to the value at a point. Each corner has a random gradient.</summary>
     private static float Slope(int i, int j, float x, float y)
     {
         var hash = (uint)i * 0x9e3779b1 ^ (uint)j * 0x85ebca77;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Engine;
 
-/// <summary>All enabled modifiers, in the order of their registration.</summary>
+/// <summary>All enabled components that modify navigation graphs, in the order of their registration.</summary>
 public sealed class NavModifierRegistry : IReadOnlyCollection<GraphModifier>
 {
     private readonly List<GraphModifier> modifiers = [];

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The unit of a push, and how long it lasts.</summary>
+/// <summary>The unit in which a push is given, and whether it acts over the next physics step or at once.</summary>
 public enum ForceMode
 {
     /// <summary>An acceleration in metres per second², until the end of the next step. The body's mass makes no difference.</summary>

@@ -1,30 +1,30 @@
 namespace Engine;
 
 /// <summary>
-/// All rays, sweeps and overlap tests go through here. Masks have a bit for each layer. Directions may have any length; distances are
-/// metres. Casts ignore what contains their start, and surfaces seen from behind. Queries may be made from many threads at once while
-/// nothing is moved, provided that <see cref="Refresh"/> ran before on the main thread.
+/// Ray casts, shape sweeps and overlap tests. Masks have a bit for each layer. Directions may have any length; distances are in metres. Casts
+/// ignore colliders that contain their start, and surfaces seen from behind. Many threads may make queries at once while nothing is moved,
+/// provided that <see cref="Refresh"/> was called before on the main thread.
 /// </summary>
 public static partial class Physics
 {
     public const float Far = 100_000;
 
-    /// <summary>Every layer but 2: things on layer 2 are met only by queries that ask for it.</summary>
+    /// <summary>All layers but number 2. Colliders on that layer are found only by queries that ask for it.</summary>
     public const int UsualLayers = ~(1 << 2);
 
-    /// <summary>Whether queries meet triggers if the caller says nothing about them.</summary>
+    /// <summary>Whether queries find triggers if the caller does not specify it.</summary>
     public static bool QueriesMeetTriggers { get; set; }
 
     /// <summary>
-    /// Makes queries see all that was moved or switched. On the main thread they do so themselves; before other threads make queries, the
-    /// main thread must call this.
+    /// Makes queries see everything that was moved or switched on or off. On the main thread this happens by itself; before other threads
+    /// make queries, the main thread must call it.
     /// </summary>
-    /// <param name="mask">Only what queries with this mask can meet is brought up to date.</param>
+    /// <param name="mask">Only colliders that queries with this mask can find are updated.</param>
     public static void Refresh(int mask = ~0) => ColliderWorld.Refresh(mask);
 
     /// <summary>
-    /// A number that rises when anything may have moved that queries with this mask meet: as long as it stays, the same query finds the
-    /// same. After reading it on the main thread, other threads may cast single rays.
+    /// A number that rises when anything may have moved that queries with this mask can find. While it stays the same, so does the result of
+    /// a query. After reading it on the main thread, other threads may cast single rays.
     /// </summary>
     public static int VersionFor(int mask)
     {
@@ -112,7 +112,10 @@ public static partial class Physics
 
     public static int OverlapBox(Vector3 center, Vector3 halfExtents, Quaternion rotation, Span<Collider> found, int mask = UsualLayers, bool? triggers = null) => Overlap(SolidShape.Box(center, halfExtents, rotation), found, mask, triggers);
 
-    /// <summary>Finds all colliders that overlap another collider's shape, whatever its own layer meets. A mesh or a terrain counts as a box.</summary>
+    /// <summary>
+    /// Finds all colliders that overlap the shape of the given one. Only the mask decides which layers are searched, not that collider's own
+    /// layer. A mesh or a terrain counts as a box.
+    /// </summary>
     public static int OverlapCollider(Collider area, Span<Collider> found, int mask = UsualLayers, bool? triggers = null)
     {
         ColliderWorld.Refresh();

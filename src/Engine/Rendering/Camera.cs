@@ -3,9 +3,9 @@ namespace Engine;
 public enum ClearMode { Sky, Color, DepthOnly, Nothing }
 
 /// <summary>
-/// Draws what can be seen from its object. Cameras draw one after the other by <see cref="Depth"/>, onto the screen or into a
-/// <see cref="Target"/>; a disabled one draws only when <see cref="Render"/> is called. What a camera would see can be asked without a window
-/// too.
+/// Draws the scene as seen from its object. Cameras draw in the order of their <see cref="Depth"/>, onto the screen or into a
+/// <see cref="Target"/>; a disabled one draws only when <see cref="Render"/> is called. Converting between the world and the screen works
+/// without a window, too.
 /// </summary>
 public sealed partial class Camera : Component
 {
@@ -18,7 +18,7 @@ public sealed partial class Camera : Component
     /// <summary>Raised for each camera when it has drawn.</summary>
     public static event Action<Camera>? AnyDrawn;
 
-    /// <summary>Raised just before culling: the last chance to move something for this frame.</summary>
+    /// <summary>Raised just before the camera decides what it can see: the last chance to move something for this frame.</summary>
     public event Action? BeforeCull;
     /// <summary>Raised when the camera has drawn, to put back what <see cref="BeforeCull"/> has changed.</summary>
     public event Action? AfterDraw;

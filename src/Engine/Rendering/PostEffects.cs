@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Changes of colour after the picture is drawn. Each runs from -100 to 100; 0 leaves the picture as it is.</summary>
+/// <summary>Colour correction of the finished picture. Each value runs from -100 to 100; 0 changes nothing.</summary>
 public readonly record struct ColorGrade(float Temperature, float Tint, float HueShift, float Saturation, float Brightness, float Contrast);
 
 /// <summary>The post-processing of the camera on the same object. Without this component, a picture gets a light bloom and nothing else.</summary>
@@ -29,8 +29,8 @@ public sealed class PostEffects : Component
     public bool DepthOfField { get; set; }
     /// <summary>The distance in metres at which things are sharp.</summary>
     public float FocusDistance { get; set; } = 10;
-    /// <summary>How many metres nearer or farther than that things are sharp, too.</summary>
+    /// <summary>How many metres nearer or farther than <see cref="FocusDistance"/> things are still sharp.</summary>
     public float FocusRange { get; set; } = 3;
-    /// <summary>How strongly everything else is blurred.</summary>
+    /// <summary>How strongly everything outside the focus range is blurred.</summary>
     public float Aperture { get; set; } = 0.5f;
 }

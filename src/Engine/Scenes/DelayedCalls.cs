@@ -4,7 +4,7 @@ internal sealed class DelayedCall
 {
     public Component? Owner;
     public string Name = "";
-    /// <summary>The method to call; null once that is over or cancelled. The entry then stays in the queue until its time comes.</summary>
+    /// <summary>The method to call; null after the call or once it was cancelled. The entry then stays in the queue until its time comes.</summary>
     public Action? Call;
     public float Repeat;
     public double Due;

@@ -7,7 +7,7 @@ namespace Engine;
 public static class LogFile
 {
     private const int kept = 20;
-    /// <summary>The most letters in a file, nearly all of one byte. Otherwise a script that fails in each frame would fill the disk.</summary>
+    /// <summary>The greatest length of a log file in characters. Without a limit, a script that fails in each frame would fill the disk.</summary>
     private const int longest = 20_000_000;
     private const string farewell = "The game has ended.";
     private static StreamWriter? writer;

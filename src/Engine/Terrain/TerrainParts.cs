@@ -2,7 +2,7 @@ namespace Engine;
 
 public enum TerrainPart { Size, Heights, Layers, Weights, Details, Trees }
 
-/// <summary>Tells which rectangle of which grid was written.</summary>
+/// <summary>Reports a change of a terrain: which of its grids was written, and in which rectangle.</summary>
 public readonly record struct TerrainChange(TerrainPart Part, int X, int Z, int Width, int Depth);
 
 /// <summary>A surface of the ground: its textures, given as content paths, which repeat every <see cref="TileSize"/> metres.</summary>
@@ -15,7 +15,9 @@ public sealed record TerrainLayer
     public Color Tint = Color.White;
 }
 
-/// <summary>A small thing that stands in large numbers. For each one, size and colour are chosen between the two given here.</summary>
+/// <summary>
+/// A kind of grass, flower or stone that covers the ground in large numbers. Size and colour of each one lie between the limits given here.
+/// </summary>
 public sealed record TerrainDetail
 {
     /// <summary>Content path of a model, or of a texture that is drawn as a blade of grass.</summary>
@@ -29,5 +31,5 @@ public sealed record TerrainDetail
 /// <summary>A single tree. Its position counts from 0 to 1 along the terrain's size; its rotation is in degrees.</summary>
 public readonly record struct TerrainTree(int Kind, Vector3 Position, float Rotation, float Width, float Height, Color Tint);
 
-/// <summary>Changes one cell of the weights; it gets the weights of all surfaces there.</summary>
+/// <summary>Changes how much of each surface lies on one cell of the ground.</summary>
 public delegate void ChangeCell(int x, int z, Span<float> weights);

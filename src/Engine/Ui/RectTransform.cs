@@ -69,10 +69,10 @@ public sealed class RectTransform : Component, ITransformWatcher
     /// <summary>The widget's rectangle in its own units; the pivot is at 0, 0.</summary>
     public Rect Rect => new(-pivot.X * Size.X, -pivot.Y * size.Y, size.X, size.Y);
 
-    /// <summary>The rectangle of the nearest widget above, if there is one.</summary>
+    /// <summary>The rectangle of the parent widget; null if the parent object is not a widget.</summary>
     public RectTransform? Parent => Of(Transform.Parent);
 
-    /// <summary>The nearest canvas at or above this widget.</summary>
+    /// <summary>The canvas that the widget belongs to: the nearest one on its own object or on those it is a child of.</summary>
     public Canvas? Canvas
     {
         get
@@ -84,7 +84,7 @@ public sealed class RectTransform : Component, ITransformWatcher
         }
     }
 
-    /// <summary>The rectangle of an object, which gets one if it has none.</summary>
+    /// <summary>The rectangle component of an object, which is added if it has none.</summary>
     public static RectTransform Of(SceneObject owner)
     {
         var own = Of(owner.Transform);
@@ -183,7 +183,7 @@ public sealed class RectTransform : Component, ITransformWatcher
         Redraw();
     }
 
-    /// <summary>Has the triangles of the canvas made anew before it is next drawn.</summary>
+    /// <summary>Makes the canvas rebuild its triangles before it is next drawn.</summary>
     internal void Redraw()
     {
         var canvas = Canvas;

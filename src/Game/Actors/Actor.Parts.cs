@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// What others ask or tell a soldier about seats, water, his parachute and ladders. The work is done by <see cref="Sitting"/>,
+/// Lets other code ask about, and control, the soldier's seat, swimming, parachute and ladders. The work is done by <see cref="Sitting"/>,
 /// <see cref="Swimming"/>, <see cref="Parachuting"/> and <see cref="Climbing"/>.
 /// </summary>
 public partial class Actor

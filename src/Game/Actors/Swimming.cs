@@ -73,9 +73,7 @@ internal sealed class Swimming(Actor soldier)
         soldier.Hear("sounds/body/swim");
     }
 
-    /// <summary>
-    /// Handles a soldier in deep water: he tumbles if he came down fast, and gets hold of himself again once he floats at the surface.
-    /// </summary>
+    /// <summary>Handles a soldier in deep water: he goes limp if he fell in fast, and recovers once he floats at the surface.</summary>
     public void Dive()
     {
         if (!immersedInWater)

@@ -1,9 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Decides whether the player gets something that costs an advertisement. Each request gets exactly one answer, earned or refused, and only
-/// one is open at a time: an advertisement pays for what it was asked for and for nothing else. Where none has to be watched, everything is
-/// earned at once.
+/// Decides whether the player gets something for which he must watch an advertisement. Only one request can be open at a time, and each gets
+/// exactly one answer: earned or refused. While no advertisements have to be watched, everything is earned at once.
 /// </summary>
 public static class RewardGate
 {
@@ -17,8 +16,10 @@ public static class RewardGate
     public static bool IsOpen => open is not null;
 
     /// <summary>Shows an advertisement to earn something, and calls <paramref name="earned"/> or <paramref name="refused"/> when it is over.</summary>
-    /// <param name="asker">Who asks. If he is gone when the answer comes, nothing is called.</param>
-    /// <param name="refused">No advertisement could be shown, it was left early, or somebody else's is still running.</param>
+    /// <param name="asker">The component that asks. If it was destroyed before the answer, nothing is called.</param>
+    /// <param name="refused">
+    /// Called if no advertisement could be shown, if it was left early, or if another component's request is still open.
+    /// </param>
     public static void Ask(Component asker, Action earned, Action? refused = null)
     {
         if (!MustWatch)
@@ -54,7 +55,7 @@ public static class RewardGate
         question.Refused?.Invoke();
     }
 
-    /// <summary>Ends the open request. This comes before its answer, which may lead to the next request.</summary>
+    /// <summary>Closes the open request and returns it. This must come before its answer, because the answer may lead to the next request.</summary>
     private static Question? Close()
     {
         var ads = GoogleAdMobManager.Instance;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Turns a path into steps: a point on the ground for each metre. The path itself only has points at its bends.</summary>
+/// <summary>Turns a path into footsteps: a point on the ground for each metre. The path itself has points only where it bends.</summary>
 public static class Footsteps
 {
     private const float STEP = 1;
@@ -19,8 +19,8 @@ public static class Footsteps
         return steps;
     }
 
-    /// <summary>Puts a point of the path onto the ground.</summary>
-    /// <param name="below">The number of the node below the last step: the search begins there.</param>
+    /// <summary>Moves a point of the path up or down to the ground.</summary>
+    /// <param name="below">Index of the node on which the last footstep lay. The search continues from there.</param>
     private static Vector3 OnGround(List<NavNode> nodes, ref int below, Vector3 point)
     {
         for (var i = below; i < nodes.Count; i++)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a Director script move on to other days and count kills for the league, and tells it how the player stands there.</summary>
+/// <summary>Lets a Director script change the date and score kills for the league, and reports the player's progress there.</summary>
 internal static class DirectedLeague
 {
     /// <summary>"clock 24" puts the system's clock forward by 24 hours, "clock -24" back.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Loads the next level and shows how far it has come.</summary>
+/// <summary>Loads the next level and shows the progress.</summary>
 public sealed class LoadingScreen : Component
 {
     /// <summary>Seconds for which the player can read why a map does not open.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What headquarters tells the player when he sets out.</summary>
+/// <summary>The messages with which headquarters tells the player what to do when he has spawned.</summary>
 public sealed partial class PointMatch
 {
     private const float MESSAGE_TIME = 3.5f, PAUSE = 5;

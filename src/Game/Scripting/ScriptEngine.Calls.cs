@@ -2,10 +2,10 @@ using MoonSharp.Interpreter;
 
 namespace Game;
 
-/// <summary>How the game calls into scripts and makes values for them.</summary>
+/// <summary>Calls script functions from the game, and converts values for them.</summary>
 public sealed partial class ScriptEngine
 {
-    /// <summary>How often each error came since the scripts were last read.</summary>
+    /// <summary>How often each error has occurred since the scripts were last loaded.</summary>
     private readonly Dictionary<string, int> errors = [];
     private bool isInCoroutine;
 
@@ -27,7 +27,9 @@ public sealed partial class ScriptEngine
 
     public DynValue[] CreateValues(params object?[] values) => Array.ConvertAll(values, CreateValue);
 
-    /// <summary>Calls a method that may take longer than others, for instance because it makes the soldiers of a whole match.</summary>
+    /// <summary>
+    /// Calls a method that may run longer than others before it is stopped, for instance because it creates the soldiers of a whole match.
+    /// </summary>
     public DynValue CallWithTime(ScriptedBehaviour script, string method)
     {
         Running.HasTime = true;
@@ -36,13 +38,13 @@ public sealed partial class ScriptEngine
         return result;
     }
 
-    /// <summary>A list of these values.</summary>
+    /// <summary>Makes a script table that lists these values.</summary>
     public DynValue CreateTable(params DynValue[] values) => DynValue.NewTable(Script, values);
 
     /// <summary>Defines a global name that the scripts of all packs see.</summary>
     public void Set(string key, object? value) => Script.Globals.Set(key, CreateValue(value));
 
-    /// <summary>Makes a routine of a function, which the engine carries on frame by frame.</summary>
+    /// <summary>Makes a coroutine from a script function. The engine resumes it frame by frame.</summary>
     public LuaCoroutine CreateCoroutine(DynValue function, params DynValue[] arguments)
     {
         var (world, coroutine) = (WorldOfCaller, Running.NewCoroutine(function.Function).Coroutine);

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Conditions for a search among vehicles, for instance for one that can carry out an order: which kinds are wanted.</summary>
+/// <summary>Selects which kinds of vehicles a search may find, for instance the search for one that can carry out an order.</summary>
 public sealed class VehicleFilter
 {
     public static readonly VehicleFilter any = new();
 
     public bool landcraft = true, amphibious = true, watercraft = true, air = true, airFastmover = true;
-    /// <summary>Whether vehicles are included that bots only take where the enemy is near.</summary>
+    /// <summary>Whether to include vehicles that bots take only from spawn points at the front.</summary>
     public bool allowOnlyFromFrontlineSpawnUsage = true;
 
     public VehicleFilter Clone() => (VehicleFilter)MemberwiseClone();

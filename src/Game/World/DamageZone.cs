@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A box, as large as its object is scaled, in which soldiers come to harm.</summary>
+/// <summary>A box in which soldiers take damage. Its size is the scale of its object.</summary>
 public sealed class DamageZone : Component
 {
     public float damagePerSecond = 1000, balanceDamagePerSecond;

@@ -2,18 +2,18 @@ namespace Game;
 
 public sealed partial class PileTexturer
 {
-    /// <summary>A rule that says where one layer covers the ground.</summary>
+    /// <summary>A rule that decides where one of the terrain's layers covers the ground.</summary>
     public sealed class Layer
     {
         public enum Type
         {
-            /// <summary>The layer stays where it was painted.</summary>
+            /// <summary>The layer stays as it was painted.</summary>
             Keep,
-            /// <summary>The layer lies everywhere.</summary>
+            /// <summary>The layer covers the ground everywhere.</summary>
             Set,
-            /// <summary>The slope decides, in degrees.</summary>
+            /// <summary>How much of the layer covers the ground depends on the slope, in degrees.</summary>
             Slope,
-            /// <summary>The height decides, in metres above the lowest possible ground.</summary>
+            /// <summary>How much of the layer covers the ground depends on the height, in metres above the lowest possible ground.</summary>
             Height,
         }
 
@@ -21,11 +21,11 @@ public sealed partial class PileTexturer
         public float inputGain = 1;
         public Curve curve = Curve.Linear(Vector2.Zero, Vector2.One);
         public float outputGain = 1;
-        /// <summary>How much noise changes the layer's weight, and how many waves of it lie over the ground.</summary>
+        /// <summary>How strongly random noise varies the layer, and how many waves of noise fit across the terrain.</summary>
         public float outputNoise, noiseFrequency = 10;
         public int noiseSeed;
 
-        /// <summary>The place in the noise where the ground begins. The same seed always gives the same place.</summary>
+        /// <summary>A random starting point in the noise, so that layers differ. The same seed always gives the same point.</summary>
         internal Vector2 NoiseOffset()
         {
             const float farthest = 1000;

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// The surface of a mesh. It is met from outside only. When a body that moves freely has one, other things bump into the mesh's convex
-/// hull; queries still see the true surface.
+/// The surface of a mesh, which can be hit only from outside. On a body that moves freely, other bodies collide with the mesh's convex hull
+/// instead; queries still see the true surface.
 /// </summary>
 public sealed class MeshCollider : Collider
 {
@@ -27,8 +27,8 @@ public sealed class MeshCollider : Collider
     internal Mesh CurrentMesh => surface!.Mesh;
 
     /// <summary>
-    /// For each edge of a triangle, how far the normal of a contact may lean over it: see <see cref="MeshSurface.Leans"/>. Triangles are
-    /// numbered as <see cref="Visit"/> shows them.
+    /// For each edge of a triangle, how far the direction of a contact may tilt outwards over that edge; see <see cref="MeshSurface.Leans"/>.
+    /// Triangles are numbered as <see cref="Visit"/> passes them.
     /// </summary>
     internal Vector3 Leans(int triangle)
     {
@@ -52,7 +52,7 @@ public sealed class MeshCollider : Collider
             && (Matrix4x4.Invert(toWorld, out toLocal) || ColliderChecks.HasSize(this, 0));
     }
 
-    /// <summary>Shows the visitor all triangles whose boxes meet the area.</summary>
+    /// <summary>Passes all triangles whose bounding boxes overlap the area to the visitor.</summary>
     internal void Visit<T>(in Bounds area, ref T visitor) where T : struct, ITriangleVisitor
     {
         var inner = new AreaVisitor<T>(this, ref visitor);

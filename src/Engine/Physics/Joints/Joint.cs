@@ -62,7 +62,10 @@ public abstract class Joint : Component
     /// <summary>Rotation of this object in the rest pose, as seen from the connected one.</summary>
     protected Quaternion RestRotation { get; private set; } = Quaternion.Identity;
 
-    /// <summary>Adds the limits to the solver. Meanwhile the connected object stands unturned at the origin, and this one in its rest pose.</summary>
+    /// <summary>
+    /// Adds the joint's limits to the solver. While this runs, the connected object is at the origin without rotation, and this one in its
+    /// rest pose.
+    /// </summary>
     private protected abstract void AddLimits(Solid from, Solid to);
 
     private protected T Add<T>(Solid from, Solid to) where T : Constraint, new()

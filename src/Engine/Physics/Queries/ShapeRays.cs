@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Rays against single shapes. A shape that contains the start is not met, nor is a triangle from behind. Directions must have length 1, as
-/// "way" is in metres.
+/// Tests rays against single shapes. A ray misses a shape that contains its start, and triangles seen from behind. Directions must have
+/// length 1, so that distances along the ray are in metres.
 /// </summary>
 internal static class ShapeRays
 {

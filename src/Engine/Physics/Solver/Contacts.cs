@@ -4,14 +4,14 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>Collects what touches during a step and tells the components afterwards, when they may change anything.</summary>
+/// <summary>Collects which colliders touch during a physics step, and tells their components after it, when these may change the scene.</summary>
 internal sealed class Contacts : INarrowPhaseFilter
 {
     private const int mostInTrigger = 256;
     private static readonly Predicate<Collider> isScenery = static collider => collider.Carrier == null && collider is not CharacterCapsule;
     /// <summary>
-    /// Sorts the calls: the solver lists its pairs in another order each time the game is started, and which listener is called first may
-    /// decide who lives.
+    /// Sorts the calls to components. The solver finds contacts in another order each time the game is started, and the order of the calls
+    /// can decide which soldier survives.
     /// </summary>
     private static readonly Comparison<(Call Call, Collision Collision)> byPair = static (a, b) =>
         a.Call != b.Call ? a.Call - b.Call
@@ -27,7 +27,9 @@ internal sealed class Contacts : INarrowPhaseFilter
 
     public void BeginStep() => touching.BeginStep();
 
-    /// <summary>Called by the library for each pair of bodies that touches.</summary>
+    /// <summary>
+    /// Called by the physics library for each pair of bodies that touch. Returns whether the library should handle the contact itself.
+    /// </summary>
     public bool Filter(RigidBodyShape shapeA, RigidBodyShape shapeB, ref JVector pointA, ref JVector pointB, ref JVector normal, ref float penetration)
     {
         if (shapeA is BodyShape a && shapeB is BodyShape b)
@@ -45,7 +47,7 @@ internal sealed class Contacts : INarrowPhaseFilter
         return true;
     }
 
-    /// <summary>Notes that two colliders touch, if anybody listens.</summary>
+    /// <summary>Records a contact between two colliders, if any component wants to know about it.</summary>
     /// <param name="normal">Points from the first towards the second.</param>
     public void Add(Collider first, Collider second, Vector3 point, Vector3 normal)
     {
@@ -53,7 +55,10 @@ internal sealed class Contacts : INarrowPhaseFilter
             CallBoth(Call.CollisionStarted, new Collision(first, second, point, -normal, Speed(first, point) - Speed(second, point)));
     }
 
-    /// <summary>Whether anybody listens to the touches of either collider. Nobody does for most, so these needn't be remembered.</summary>
+    /// <summary>
+    /// Whether any component wants to know about contacts of either collider. For most colliders none does, so their contacts are not
+    /// recorded.
+    /// </summary>
     public static bool IsHeard(Collider first, Collider second) => Hears(first) || Hears(second);
 
     private static bool Hears(Collider collider) => collider.Object.HearsTouches || collider.Carrier is { } body && body.Object.HearsTouches;

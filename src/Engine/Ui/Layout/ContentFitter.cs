@@ -2,7 +2,7 @@ namespace Engine;
 
 public enum Fit { Unchanged, Min, Preferred }
 
-/// <summary>Makes a widget as large as what is in it.</summary>
+/// <summary>Makes a widget as large as its contents.</summary>
 public sealed class ContentFitter : Component, ILayoutController
 {
     private Fit horizontal, vertical;

@@ -7,7 +7,7 @@ public static class Pointers
     private static Control? selected;
     private static bool hasHoverChanged;
 
-    /// <summary>The control that takes the keys: the last one clicked, or none after a click on anything else.</summary>
+    /// <summary>The control that receives keyboard input: the last one clicked, or none after a click on anything else.</summary>
     public static Control? Selected
     {
         get => selected ? selected : null;
@@ -25,7 +25,7 @@ public static class Pointers
         }
     }
 
-    /// <summary>Whether the mouse points at a widget that catches it, so that a click is not meant for what lies behind.</summary>
+    /// <summary>Whether the mouse is over a widget that reacts to it, so that a click is not meant for the scene behind.</summary>
     public static bool IsOverInterface { get; private set; }
 
     /// <summary>Whether the last press of the left mouse button hit a widget, even if that is gone by now.</summary>

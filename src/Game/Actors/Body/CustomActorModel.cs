@@ -6,7 +6,7 @@ public sealed class CustomActorModel : Component
     public SpawnPoint.Team team;
     public Mesh? actorMesh, armMesh, kickLegMesh;
     public Material[] materials = [], armMaterials = [], kickLegMaterials = [];
-    /// <summary>The number of the material that takes the side's colour; −1 for none.</summary>
+    /// <summary>Indices of the materials that get the side's colour, on the body, the arms and the kicking leg; −1 for none.</summary>
     public int actorMaterial = -1, armActorMaterial = -1, kickLegActorMaterial = -1;
 
     public ActorSkin ToActorSkin() => new()

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// What all adapters share: callbacks of the network become events of <see cref="ADMgr"/>, and a view that was finished becomes one request
-/// for a reward when it closes.
+/// Base of the adapters for advertising networks. It turns the network's callbacks into events of <see cref="ADMgr"/>, and requests the
+/// reward when the player closes an advertisement that he has watched to the end.
 /// </summary>
 public abstract class CADManager(AdNetworkRow row) : IADManager
 {
@@ -23,11 +23,11 @@ public abstract class CADManager(AdNetworkRow row) : IADManager
     public virtual void ADLoad(string userId) { }
     public virtual void ADClose() { }
 
-    /// <summary>Shows the advertisement that was loaded. Whether an earlier one was watched to its end no longer counts.</summary>
+    /// <summary>Shows the advertisement that was loaded, and forgets whether the previous one was watched to the end.</summary>
     public virtual bool ADShow() => m_IsCompleted = false;
 
     /// <summary>Handles a callback from the network, given by its name.</summary>
-    /// <returns>False for a name that this network has no business to call.</returns>
+    /// <returns>False if the network has no callback with this name.</returns>
     public bool Receive(string callback, string payload)
     {
         var known = Row.Callbacks;

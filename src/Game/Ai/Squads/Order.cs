@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>A task for a squad, which leads from one spawn point to another. Its priority falls with each soldier who follows it.</summary>
+/// <summary>
+/// A task for a squad, usually to go from one spawn point to another. The more soldiers follow the order, the lower its priority for others.
+/// </summary>
 public sealed class Order
 {
     public enum OrderType { Attack, Defend, Roam, Repair, Move, PatrolBase, PatrolWaypoints }
@@ -8,12 +10,12 @@ public sealed class Order
     public const int ATTACK_BASE_PRIORITY = 4, DEFENSE_PRIORITY_UNDER_ATTACK_BONUS = 2;
 
     public OrderType type;
-    /// <summary>The spawn point where the order starts. <see cref="OrderManager"/> keeps the order under it.</summary>
+    /// <summary>The spawn point from which the squad sets out.</summary>
     public SpawnPoint source;
     public SpawnPoint? target;
     /// <summary>The squad to attack, to follow or to stay with.</summary>
     public Squad? targetSquad;
-    /// <summary>Whether <see cref="overrideTargetPosition"/> counts in place of the target.</summary>
+    /// <summary>Whether the squad is sent to <see cref="overrideTargetPosition"/> instead of the target.</summary>
     public bool hasOverrideTargetPosition;
     public Vector3 overrideTargetPosition;
     public int basePriority;

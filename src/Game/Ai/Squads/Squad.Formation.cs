@@ -15,7 +15,10 @@ public sealed partial class Squad
     public float formationWidth, formationDepth;
     /// <summary>Whether the followers keep their places around the leader.</summary>
     public bool shouldFollow = true;
-    /// <summary>The places of a custom formation: to the right of the leader in widths, and ahead of him in depths.</summary>
+    /// <summary>
+    /// The places of a custom formation, as multiples of <see cref="formationWidth"/> to the leader's right and of
+    /// <see cref="formationDepth"/> ahead of him.
+    /// </summary>
     private Vector2[] customFormation = [new(0, -1)];
 
     public void SetFormation(FormationType type) => formation = type;

@@ -20,8 +20,8 @@ public partial class WorldState
     }
 
     /// <summary>
-    /// Finds the shortest way from each place to the nearest root. Each place is written back once, with the next place on its way and the
-    /// distance; −1 where no way leads.
+    /// Finds the shortest route from each place to the nearest place that <paramref name="isRoot"/> accepts. Reports for each place the next
+    /// one on its route and the distance, which is −1 if there is no route.
     /// </summary>
     /// <param name="side">The team that marches. It may march on from its own marked places, so leaving them costs nothing.</param>
     public void RunDjikstra(DjikstraIsRootDel isRoot, DjikstraWriteBackDel writeBack, int side)
@@ -69,8 +69,8 @@ public partial class WorldState
     }
 
     /// <summary>
-    /// What it costs to leave a place: nothing where the team may march on. For the opponent, whose turn it is, that depends on whether the
-    /// marker is on now; for the player on whether the place has one.
+    /// The cost of leaving a place: 0 if the team's battalions may march on from there in the same turn, otherwise 1. For the opponent, whose
+    /// turn it is, they must be able to do so now; for the player it is enough that the place has this feature.
     /// </summary>
     private int DjikstraMovementPenaltyOfLevel(LevelClickable level, int side) =>
         level.owner == side && (side == myTeam ? level.moveAgain : level.isMoveAgainTile) ? 0 : 1;

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>A value with the name by which a script asks for it.</summary>
+/// <summary>A named value that scripts look up by its name.</summary>
 public abstract class DataEntry<T>
 {
     public string id = "";
     public T value = default!;
 
-    /// <summary>Whether this is the wanted entry. Upper and lower case count as the same.</summary>
+    /// <summary>Whether the entry has the wanted name. Upper and lower case do not matter.</summary>
     public bool Matches(string wanted) => string.Equals(id, wanted, StringComparison.OrdinalIgnoreCase);
 }

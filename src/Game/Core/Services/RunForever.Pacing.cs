@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Keeps some time between advertisements that the player did not ask for. It is game time, which stands still in a pause.</summary>
+/// <summary>
+/// Ensures a minimum time between advertisements that the player did not ask for. It is counted in game time, which stops during a pause.
+/// </summary>
 public sealed partial class RunForever
 {
     /// <summary>Seconds before the first advertisement may come, and from each to the next.</summary>
@@ -8,7 +10,7 @@ public sealed partial class RunForever
     /// <summary>Whether the wait before the first advertisement is over.</summary>
     public bool IsDeadFull;
     /// <summary>
-    /// Whether an advertisement was shown a moment ago. <see cref="StartNewFull"/> is only for those that
+    /// Whether the next advertisement must wait, because one was shown a short while ago. <see cref="StartNewFull"/> concerns only those that
     /// <see cref="AdMgrHelper.ShowFullScreen"/> shows.
     /// </summary>
     public bool StartFull, StartNewFull;
@@ -22,7 +24,7 @@ public sealed partial class RunForever
         IsDeadFull = true;
     }
 
-    /// <summary>Keeps the next advertisement away for a while.</summary>
+    /// <summary>Blocks further advertisements for a while.</summary>
     public IEnumerator<Wait> StartFullTime()
     {
         StartFull = true;

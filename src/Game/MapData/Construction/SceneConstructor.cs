@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Builds a level inside a base scene while the loading screen shows the progress, and announces when it is complete. The constructor comes
-/// with <see cref="SceneConstructorSettings"/> from the scene before; the game's own levels name their map file instead.
+/// Builds a level inside a base scene while the loading screen shows the progress, and announces when it is complete. What to build comes
+/// from the previous scene, in <see cref="SceneConstructorSettings"/>; for the game's own levels it is a map file.
 /// </summary>
 public sealed partial class SceneConstructor : Component
 {
@@ -15,7 +15,7 @@ public sealed partial class SceneConstructor : Component
     /// </summary>
     private const float SHOWN_PROGRESS = 0.02f;
 
-    /// <summary>Content path of a map file.</summary>
+    /// <summary>Content path of the map file from which one of the game's own levels is built.</summary>
     [ContentName] public string map = "";
 
     [State] public bool isConstructed;
@@ -27,14 +27,14 @@ public sealed partial class SceneConstructor : Component
     private ISceneConstructor? sceneConstructor;
     private Scene? sceneToActivate;
 
-    /// <summary>Calls back at every later step; never, if the level is complete already.</summary>
+    /// <summary>Has a method called at each further step of the work. It is never called if the level is already complete.</summary>
     public void OnProgress(Action<SceneConstructionProgress> callback)
     {
         if (!isConstructed)
             progressEvent += callback;
     }
 
-    /// <summary>Calls back once the level is complete, or at once if it is already.</summary>
+    /// <summary>Has a method called once the level is complete, or at once if it already is.</summary>
     public void OnSceneConstructed(Action callback)
     {
         if (isConstructed)

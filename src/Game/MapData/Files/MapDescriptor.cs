@@ -12,7 +12,7 @@ public static class MapDescriptor
 
     public static string DATA_PATH => UserFiles.PathOf("MapDescriptors");
 
-    /// <summary>What a map file was read into: one constructor for the editor's scene and one for the played level, both from the same data.</summary>
+    /// <summary>The result of reading a map file: one constructor builds the map in the editor, the other builds the playable level.</summary>
     public readonly record struct ParseResult(ISceneConstructor editorConstructor, ISceneConstructor gameConstructor);
 
     public static string GetFilePathToSave(string mapName) => Path.Combine(DATA_PATH, FileNameFor(mapName) + FILE_EXTENSION);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Keeps a thing equally large on the screen, however far away it is.</summary>
+/// <summary>Keeps its object the same size on the screen, however far away it is.</summary>
 [Order(LateFrame = EditorOrder.LateHandles)]
 public sealed class ScaleWithDistance : Component
 {
@@ -9,9 +9,9 @@ public sealed class ScaleWithDistance : Component
     private const float USUAL_HEIGHT = 1080;
 
     public float distanceScaleFactor = 0.003f, orthographicFactor = 0.03f;
-    /// <summary>The largest scale that the thing may get; 0 sets no limit.</summary>
+    /// <summary>The largest scale that the object may get; 0 sets no limit.</summary>
     public float maxSize;
-    /// <summary>Whether the thing grows with the windows and their texts on very fine screens.</summary>
+    /// <summary>Whether the object grows together with windows and texts on screens with a very high resolution.</summary>
     public bool growsWithScreen;
     private Vector3 initialScale;
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A part of the map that paths avoid.</summary>
+/// <summary>A box in the map editor that marks an area which soldiers' and vehicles' paths avoid.</summary>
 public sealed class MeoAvoidanceBox : MapEditorObject
 {
     [ShowInMapEditor(2)] public bool applyToAllTypes = true;

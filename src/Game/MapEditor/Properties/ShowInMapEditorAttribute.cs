@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>Lets the author of a map set this member of a thing.</summary>
+/// <summary>Shows a field or property in the map editor, as a setting that the author of a map can change.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class ShowInMapEditorAttribute(int order = 0) : Attribute
 {
-    /// <summary>The setting's place in the list: lower numbers stand higher.</summary>
+    /// <summary>The setting's position in the list: lower numbers come first.</summary>
     public int order { get; } = order;
     /// <summary>The name that is shown instead of the member's own.</summary>
     public string name { get; set; } = "";

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class HierarchySidebarUI
 {
-    /// <summary>One heading of the list with the things below it: a row for each kind, however many things there are of it.</summary>
+    /// <summary>A heading in the editor's list of objects, with one row below it for each kind of object.</summary>
     private sealed class Category
     {
         public readonly string Name;

@@ -1,4 +1,7 @@
 namespace Game;
 
-/// <summary>The kinds of listeners, in the order in which they are told of an event: those who count come before those who show the result.</summary>
+/// <summary>
+/// The groups of listeners to the events of a match, in the order in which they are called: the rules and the scores are updated before
+/// screens and sounds react.
+/// </summary>
 public enum Audience { Rules, Scores, Screens, Sounds, Watchers, Scripts }

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Something blew up. It has not hurt anybody yet.</summary>
+/// <summary>Something has exploded. Nobody was damaged yet.</summary>
 public readonly record struct Explosion(Vector3 Point, float Range, Actor? Source);

@@ -48,8 +48,8 @@ public static class MatchEvents
     }
 
     /// <summary>
-    /// Called by a listener, during an event, to say that it deals with the matter itself. Events for which this is possible say what it leads
-    /// to.
+    /// Called by a listener, during an event, to say that it handles the event itself. Whoever raised the event then skips the usual
+    /// reaction, if there is one.
     /// </summary>
     public static void Take() => isTaken = true;
 

@@ -5,7 +5,7 @@ public sealed class CheckAppServices : Component
 {
     public enum Status { Available, Unavailable, UpdateRequired }
 
-    /// <summary>What the services answer. This edition needs none of them.</summary>
+    /// <summary>Asks the store's app services for their status. This edition does not need them, so the answer is always "available".</summary>
     public static Func<Status> Ask { get; set; } = () => Status.Available;
 
     protected override void OnStarted()

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Three points that are fought over together, or fewer where a level has no more. Their order does not matter.</summary>
+/// <summary>
+/// The points that are contested in one round of Domination: three, or fewer if the level has no more. Their order does not matter.
+/// </summary>
 public sealed class FlagSet(params CapturePoint[] flags) : IEquatable<FlagSet>
 {
     private const float ALL_NEIGHBORS_SET_SCORE = 1, NOT_ALL_NEIGHBORS_SET_SCORE = 0, ALL_NEUTRAL_SCORE = 10;

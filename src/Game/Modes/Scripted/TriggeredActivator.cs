@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Triggers the <see cref="Activator"/> on the same object when its name is called: for fires, sirens, or areas that count only from then on.
+/// Triggers the <see cref="Activator"/> on the same object when the game mode announces one of the trigger names set here, for instance to
+/// start fires or sirens.
 /// </summary>
 public sealed class TriggeredActivator : TriggeredComponent
 {

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Plays through the waves of a haunted night as a person would: he needs time to see and to turn, misses, backs away, reloads late, and takes
-/// what lies there between two waves. Shows how hard a night is.
+/// Plays through the waves of a haunted night as a person would, to find out how hard it is. The player needs time to see and to turn,
+/// misses, backs away, reloads late, and picks up items between two waves.
 /// </summary>
 internal sealed class DirectedHoldOut
 {

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>What the player sees and hears of the anomaly and the skeletons.</summary>
+/// <summary>Everything that the player sees and hears of the anomaly and the skeletons.</summary>
 public sealed partial class SpookOpsMode
 {
     private const float WHITEST = 0.5f, APPROACH_DISTANCE_SQUARED = 40, INTRO_MESSAGE_TIME = 4, HINT_TIME = 14;
 
-    /// <summary>The sign that shows from afar where the anomaly is.</summary>
+    /// <summary>The marker that shows from afar where the anomaly is.</summary>
     public Transform? pointHighlighter;
     /// <summary>The force field around the anomaly: a ball with a radius of 1 m before it is scaled.</summary>
     public Transform? forcefieldTransform;
@@ -69,7 +69,7 @@ public sealed partial class SpookOpsMode
         gameEndPanel!.SetActive(false);
     }
 
-    /// <summary>Shows the player where he has to go, before he wakes.</summary>
+    /// <summary>Begins the intro, which shows the player where he has to go before he wakes up.</summary>
     private void BeginIntro()
     {
         vignette!.Enabled = blackout!.Enabled = true;

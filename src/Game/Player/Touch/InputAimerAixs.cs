@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The part of the touch screen that turns the view. Its value holds for one frame.</summary>
+/// <summary>The area of the touch screen where dragging a finger turns the view.</summary>
 [Order(LateFrame = FrameOrder.LateHands)]
 public sealed class InputAimerAixs : SingletonComponent<InputAimerAixs>, IPointerDownHandler, IPointerUpHandler, IDragHandler
 {

@@ -3,8 +3,8 @@ using MoonSharp.Interpreter;
 namespace Game;
 
 /// <summary>
-/// A game mode whose rules come from the script on the same object. The script may take over each thing that a mode does: where its
-/// method returns true, the usual rule is left out.
+/// A game mode whose rules come from the script on the same object. The script can override each of the mode's actions: where its method
+/// returns true, the usual action is skipped.
 /// </summary>
 public sealed class ScriptedGameMode : GameModeBase
 {
@@ -12,8 +12,8 @@ public sealed class ScriptedGameMode : GameModeBase
     private SgmModifyRulesArgs rules = new();
 
     /// <summary>
-    /// Makes a mode whose match ends with the victory, since the game cannot know whether the script's rules can go on. A template may
-    /// allow it.
+    /// Makes the match end with the victory, since the game cannot know whether the script's rules work beyond it. A template may change
+    /// that.
     /// </summary>
     public ScriptedGameMode() => canContinuePlayingAfterGameEnd = false;
 
@@ -30,7 +30,9 @@ public sealed class ScriptedGameMode : GameModeBase
         Enabled = rules.spawnDeadActors;
     }
 
-    /// <summary>Gives the script's object a function for something that only the mode can do.</summary>
+    /// <summary>
+    /// Adds a function to the script's object with which it can do something that only the game mode can, such as declare the winner.
+    /// </summary>
     private void Offer(string name, Action<int> act) => script.Set(name, Proxy.Function(name, (_, a) =>
     {
         act(Proxy.GetValue(a[0]) is WTeam team and not WTeam.Neutral ? (int)team : throw new ScriptRuntimeException($"{name} wants Team.Blue or Team.Red"));

@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>A space mouse: a knob that one pushes, pulls and turns in all directions.</summary>
+/// <summary>A space mouse: an input device with a knob that can be pushed, pulled and turned in all directions.</summary>
 public interface ISpaceMouse
 {
     Vector3 Translation { get; }
-    /// <summary>Rotation of the knob in the world, for a player whose view is turned by <paramref name="frame"/>.</summary>
+    /// <summary>The knob's rotation in world space, for a player whose view has the rotation <paramref name="frame"/>.</summary>
     Quaternion RotationIn(Quaternion frame);
     float Yaw { get; }
     float Pitch { get; }
@@ -12,7 +12,7 @@ public interface ISpaceMouse
     float RotationSensitivity { get; set; }
 }
 
-/// <summary>The space mouse on the player's desk. It stands still, since no system offers one yet.</summary>
+/// <summary>Gives access to the player's space mouse. No system supports such devices yet, so the knob always seems to be at rest.</summary>
 public static class SpaceMouse
 {
     public static ISpaceMouse Device { get; set; } = new Missing();

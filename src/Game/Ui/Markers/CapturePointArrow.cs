@@ -20,11 +20,12 @@ public sealed class CapturePointArrow : Component
     [State] public Transform? target, self;
     [State] public int metres = -1;
     /// <summary>
-    /// Whether the player was sent to this point: then its marker gets the first choice of place, and does not turn pale in front of his sights.
+    /// Whether the player was sent to this point. Its marker then chooses its place before all others, and does not fade in front of his
+    /// sights.
     /// </summary>
     [State] public bool isGoal;
     /// <summary>
-    /// The seconds after the player was sent to this point. Until they are over, the marker shows its text in front of his sights, too.
+    /// The first seconds after the player was sent to this point, during which the marker shows its text even in front of his sights.
     /// </summary>
     [State] public TimedAction newsAction = new(10);
     [State] public float direction, showWidth, showHeight;
@@ -124,7 +125,10 @@ public sealed class CapturePointArrow : Component
 
     private static Align AlignmentFor(float side) => side switch { > 0 => Align.Left, < 0 => Align.Right, _ => Align.Center };
 
-    /// <summary>Writes the distance alone, or nothing. For a goal it can be read on the whole way there.</summary>
+    /// <summary>
+    /// Shows the distance without the name, or no text at all. Used for a goal in front of the player's sights, whose distance he can thus
+    /// always read.
+    /// </summary>
     private void SayHowFar(bool shown)
     {
         (distanceText!.Enabled, pointText!.Enabled) = (shown, false);

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Marks where the next shot of the player's vehicle would hit, while he has no sights to aim with: he looks from outside, or through a
-/// window.
+/// Marks where the next shot of the player's vehicle would hit. Shown only while he has no sights to aim with, because he looks from outside
+/// or through a window.
 /// </summary>
 [Order(LateFrame = FrameOrder.LateMainCamera + 1)]
 public sealed class GunMark : Component

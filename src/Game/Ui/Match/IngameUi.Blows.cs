@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The hits that the player takes and lands.</summary>
+/// <summary>Shows the hits that the player takes and those that he scores.</summary>
 public sealed partial class IngameUi
 {
     /// <summary>Shares of the player's full health below which its bar turns red and amber.</summary>

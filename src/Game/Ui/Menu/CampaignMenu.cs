@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The menu's page of the campaign: goes on with the saved one, or begins a new one.</summary>
+/// <summary>The menu page on which the player continues his saved campaign or begins a new one.</summary>
 public sealed class CampaignMenu : Component
 {
     public Button? continueButton, newButton;

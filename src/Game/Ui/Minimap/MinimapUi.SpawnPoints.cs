@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The spawn points on the map, and where the player wants to come to life.</summary>
+/// <summary>Shows the spawn points on the map and lets the player choose where to spawn.</summary>
 public sealed partial class MinimapUi
 {
     private const float HIGHLIGHT = 0.2f, DISABLED = 0.6f, CORNER_SCALE = 0.55f, NEAR_EDGE = 0.15f, NAME_GAP = 4, NAME_MARGIN = 6;
@@ -24,7 +24,7 @@ public sealed partial class MinimapUi
         UpdateSpawnPointButtons();
     }
 
-    /// <summary>Where the player comes to life next; null while he is still choosing.</summary>
+    /// <summary>The point where the player will spawn next; null while he is still choosing.</summary>
     public static SpawnPoint? SelectedSpawnPoint()
     {
         if (!instance || LoadoutUi.IsOpen())
@@ -38,8 +38,8 @@ public sealed partial class MinimapUi
         return chosen;
     }
 
-    /// <summary>Gives up the chosen place if the player's side has lost it meanwhile; he then starts at the front.</summary>
-    /// <returns>The lost place; null when none was lost.</returns>
+    /// <summary>Cancels the player's choice of a spawn point if his side has lost that point; he will then spawn at the front.</summary>
+    /// <returns>The lost point; null if none was lost.</returns>
     internal SpawnPoint? LeaveLostPoint()
     {
         var chosen = selectedSpawnPoint;
@@ -95,7 +95,7 @@ public sealed partial class MinimapUi
             : point.owner == GameManager.PlayerTeam() ? GameManager.Localized("防守-", "Defensive-") : GameManager.Localized("攻佔-", "Storm and capture-");
     }
 
-    /// <summary>Where the player comes to life next: the place that he has chosen, or else one at the front.</summary>
+    /// <summary>The point where the player will spawn next: the one that he has chosen, or else one at the front.</summary>
     internal SpawnPoint? NextSpawnPoint => selectedSpawnPoint ? selectedSpawnPoint : FirstAtFront();
 
     private Sprite? PictureOf(SpawnPoint point)

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Plays a sound for what the player does to widgets. The main button of a page has its own.</summary>
+/// <summary>
+/// Plays the sounds of the user interface, for instance when the player clicks a button or moves a slider. The main button of a page has its
+/// own sound.
+/// </summary>
 public sealed class ScreenSounds : Component
 {
     /// <summary>How many notches are heard while a slider moves from one end to the other.</summary>
@@ -10,7 +13,7 @@ public sealed class ScreenSounds : Component
     public static ScreenSounds? instance;
 
     public AudioClip? click, confirm, hover, deny, slide, close;
-    /// <summary>Name of the recordings of struck keys, heard while the player types.</summary>
+    /// <summary>Name of the recorded keystrokes that are heard while the player types.</summary>
     [ContentName] public string type = "";
     private (Control?, int) notch;
 
@@ -31,7 +34,7 @@ public sealed class ScreenSounds : Component
         Control.AnyRefused -= PlayDeny;
     }
 
-    /// <summary>Plays the sound of a page that closes at a key, without a click.</summary>
+    /// <summary>Plays the sound of a page that is closed with a key and not with a click.</summary>
     public static void PlayClose()
     {
         if (instance)

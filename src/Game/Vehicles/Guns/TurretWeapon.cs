@@ -24,9 +24,9 @@ public abstract class TurretWeapon : MountedWeapon
     public Clamp clampX = new(), clampY = new();
     public float sensitivityX = 1, sensitivityY = 1;
 
-    /// <summary>The body on which the mount stands.</summary>
+    /// <summary>The vehicle or other physical body that carries the gun. If there is none, this is the topmost object above it.</summary>
     [State] public Transform parentTransform = null!;
-    /// <summary>Where the gun pointed at first, in the directions of <see cref="parentTransform"/>.</summary>
+    /// <summary>The direction in which the gun pointed at first, in the local space of <see cref="parentTransform"/>.</summary>
     [State] public Vector3 defaultLocalCenterAim;
 
     /// <summary>The object from which the bearing is measured: the gun itself when a script has not given it its parts.</summary>

@@ -1,16 +1,14 @@
 namespace Game;
 
 /// <summary>
-/// A blade for the player alone. While he sprints, the first soldier in his way is carried off on its point and the others are rammed
-/// aside; when he stops, the first one is thrown off.
+/// A sword that only the player can use. While he sprints, it impales the first soldier in his way and rams the others aside; when he stops,
+/// the first one is thrown off.
 /// </summary>
 public sealed class TolvanSword : MeleeWeapon
 {
     private const float SKEWER_RANGE = 2.4f, SKEWER_RELEASE_FORCE = 600, RAM_FORCE = 400, RELEASE_DAMAGE = 200, CHARGE_SPEED = 2;
 
-    /// <summary>
-    /// The model of a soldier on the blade. It is shown in place of the soldier who was caught, who is out of the match meanwhile.
-    /// </summary>
+    /// <summary>The model of a soldier on the blade. It is shown in place of the impaled soldier, who is out of the match meanwhile.</summary>
     public SceneObject? skeweredSoldier;
     public SkinnedRenderer? skeweredSoldierMeshRenderer;
     public AudioClip? skewerSound, tossSound, ramSound;

@@ -18,13 +18,13 @@ public class GrenadeProjectile : Projectile
     public float deactivateAgainTime = -1;
     /// <summary>Metres from the grenade's middle to its surface.</summary>
     public float radius = 0.1f;
-    /// <summary>Share of the grenade's speed towards a surface with which it bounces back.</summary>
+    /// <summary>How much of its speed towards a surface the grenade keeps when it bounces off, 0 to 1.</summary>
     public float bounciness = 0.5f;
-    /// <summary>Share of all speed that a bounce costs.</summary>
+    /// <summary>How much of its remaining speed the grenade loses with each bounce, 0 to 1.</summary>
     public float bounceDrag = 0.2f;
-    /// <summary>Seconds from the blast to the end of the object.</summary>
+    /// <summary>Seconds from the explosion until the grenade's object is removed.</summary>
     public float cleanupTime = 10;
-    /// <summary>Whether the grenade, when its time is over, goes off only once it lies still.</summary>
+    /// <summary>Whether the grenade, once its fuse time is over, waits until it lies still before it explodes.</summary>
     public bool onlyDetonateOnGround;
     /// <summary>Metres a second below which the grenade counts as lying still.</summary>
     public float groundDetonationSpeedThreshold = 0.1f;

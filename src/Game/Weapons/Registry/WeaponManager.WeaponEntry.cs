@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class WeaponManager
 {
-    /// <summary>A weapon as menus, loadouts and teams know it; all of them share the one record.</summary>
+    /// <summary>The data that menus, loadouts and teams need of a weapon. There is one shared entry for each weapon.</summary>
     public sealed class WeaponEntry
     {
         /// <summary>What bots use a weapon for.</summary>
@@ -13,21 +13,23 @@ public sealed partial class WeaponManager
         public const float DISTANCE_SHORT = 120, DISTANCE_MID = 500;
 
         public string name = "Weapon";
-        /// <summary>Where <see cref="prefab"/> is read from when somebody first asks for it: menus do not need it.</summary>
+        /// <summary>
+        /// Content path of the weapon's template. It is loaded only when <see cref="prefab"/> is first used, because menus do not need it.
+        /// </summary>
         [ContentName] public string template = "";
         public WeaponSlot slot;
         public int unlockLevel = 1;
         public bool IsSuperMacth, canUseByZombie, hidden;
         public bool usableByAi = true, usableByAiAllowOverride = true, isAvailableByDefault = true;
-        /// <summary>
-        /// A number worked out from the weapon's name, which the player's settings store in place of the name; −1 until it was worked out.
-        /// </summary>
+        /// <summary>A hash of the weapon's name, under which the player's settings store the weapon; −1 until it was computed.</summary>
         public int nameHash = -1;
         public LoadoutType type;
         public Distance distance = Distance.Any;
         public int sortPriority;
         public string[] tags = [];
-        /// <summary>The weapon's bars in menus, 0 to 100; worked out from the weapon itself when they are first asked for.</summary>
+        /// <summary>
+        /// Lengths of the bars that describe the weapon in menus, 0 to 100. They are computed from the weapon when it is first loaded.
+        /// </summary>
         public int attackValue, shootSpeedValue, reloadTimeValue, spareAmmoValue;
         public WeaponLevel weaponLevel = WeaponLevel.D;
         public bool isDeafaultWp;
@@ -35,7 +37,7 @@ public sealed partial class WeaponManager
 
         private SceneObject? loaded;
 
-        /// <summary>The weapon of which soldiers get copies.</summary>
+        /// <summary>The original weapon object; soldiers carry copies of it. Loaded when it is first used.</summary>
         public SceneObject? prefab
         {
             get
@@ -67,7 +69,7 @@ public sealed partial class WeaponManager
         }
     }
 
-    /// <summary>The weapons that a soldier takes into a life.</summary>
+    /// <summary>The weapons with which a soldier spawns.</summary>
     public sealed class LoadoutSet
     {
         public WeaponEntry? primary, secondary, gear1, gear2, gear3;

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>A small thing that the player picks up by walking over it. It jumps out of a place and lies there turning.</summary>
+/// <summary>
+/// A small item that the player picks up by walking over it. It is thrown into the air when it appears, falls to the ground and spins.
+/// </summary>
 public class ItemPickup : Component
 {
     private const float PICKUP_RADIUS = 0.7f, ROTATION_SPEED = 100, BOUNCE = 0.6f;
@@ -33,7 +35,7 @@ public class ItemPickup : Component
             childTransform.LocalRotation *= Maths.FromAngles(0, ROTATION_SPEED * Clock.FrameTime, 0);
     }
 
-    /// <summary>Gives the thing to the player. False while he has no use for it.</summary>
+    /// <summary>Gives the item to the player. Returns false if he has no use for it.</summary>
     protected virtual bool Pickup() => false;
 
     private bool IsPlayerHere()

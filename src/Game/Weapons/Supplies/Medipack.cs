@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A thrown box with bandages for everybody near it; the more it heals, the sooner it is used up.</summary>
+/// <summary>A thrown box of bandages that heals the soldiers near it. The more it heals, the sooner it disappears.</summary>
 public sealed class Medipack : SupplyBox
 {
     private const float HEALTH = 10;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A thrown box that comes to rest upright and then gives something to all who stand near it, every three seconds.</summary>
+/// <summary>Base of thrown boxes that supply the soldiers near them every three seconds. The box is set upright once it has landed.</summary>
 public abstract class SupplyBox : RigidbodyProjectile
 {
     private const float RESUPPLY_RATE = 3, RESUPPLY_RANGE = 6;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Switches things of a level on and others off when something triggers it.</summary>
+/// <summary>Switches some objects of a level on and others off when it is triggered.</summary>
 public class Activator : Component
 {
     public SceneObject[] objectsToActivate = [], objectsToDeactivate = [];

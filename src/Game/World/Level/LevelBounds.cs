@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>The box in which a level is played: as large as its object is scaled, along the axes of the world.</summary>
+/// <summary>The box that encloses the playable area of a level. Its size is the scale of its object, and it is never rotated.</summary>
 public sealed class LevelBounds : Component
 {
     public static LevelBounds? instance;
 
     [State] public Bounds bounds;
 
-    /// <summary>Whether a point lies in the level. In a level without bounds every point does.</summary>
+    /// <summary>Whether a point lies in the playable area. In a level without bounds every point does.</summary>
     public static bool IsInside(Vector3 point) => !instance || instance.bounds.Contains(point);
 
     public void SetupBounds()

@@ -11,7 +11,9 @@ public sealed partial class TimeOfDay : Component
 
     public static TimeOfDay? instance;
 
-    /// <summary>Whether a map file says how the day looks. Other levels keep the atmosphere of their scene.</summary>
+    /// <summary>
+    /// Whether the level was built from a map file, which sets the atmosphere of its day. Other levels keep the atmosphere of their scene.
+    /// </summary>
     public bool isMapEditorScene;
     public Atmosphere editorDayAtmosphere = Atmosphere.Sunlit(), nightAtmosphere = Atmosphere.Moonlit();
     /// <summary>The atmosphere that is in force now.</summary>

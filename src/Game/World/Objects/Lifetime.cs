@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Ends its object after some seconds.</summary>
+/// <summary>Destroys its object after some seconds.</summary>
 public sealed class Lifetime : Component
 {
     public float lifetime = 1;

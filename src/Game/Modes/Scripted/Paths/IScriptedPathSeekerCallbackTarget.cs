@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>The soldier, or whatever else is moved along a path by a <see cref="ScriptedPathSeeker"/>.</summary>
+/// <summary>
+/// Implemented by soldiers and other objects that a <see cref="ScriptedPathSeeker"/> moves along a path, so that they can play the animations
+/// set for it.
+/// </summary>
 public interface IScriptedPathSeekerCallbackTarget
 {
     void OnAnimationTriggered(AnimationModifier.Animation animation);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A shape of triangles. Lists of a mesh are copies: change one and give it back.</summary>
+/// <summary>A shape made of triangles. Its lists are copies: to change the mesh, change a list and assign it again.</summary>
 [Proxy("Mesh")]
 public static class MeshProxy
 {
@@ -15,7 +15,10 @@ public static class MeshProxy
         public Color[] colors { get => self.Colors; set { self.Colors = value; self.Changed(); } }
         /// <summary>Three numbers for each triangle: its corners in <c>vertices</c>, counted from 0.</summary>
         public int[] triangles { get => self.Triangles; set => self.SetParts([value]); }
-        /// <summary>The box that a camera must see to draw the mesh. It fits the points again when anything else of the mesh is set.</summary>
+        /// <summary>
+        /// The box around the mesh. A camera draws the mesh only if it sees this box. When any other part of the mesh is set, the box is
+        /// computed anew.
+        /// </summary>
         public Bounds bounds { get => self.Bounds; set { self.Changed(); self.Bounds = value; } }
         public int vertexCount => self.Positions.Length;
         public int subMeshCount
@@ -37,8 +40,8 @@ public static class MeshProxy
         public Vector2[] uv3 { get => self.Uvs3; set { self.Uvs3 = value; self.Changed(); } }
         public Vector2[] uv4 { get => self.Uvs4; set { self.Uvs4 = value; self.Changed(); } }
         /// <summary>
-        /// For a SkinnedMeshRenderer: <c>bone.worldToLocalMatrix</c> of each bone, where it lies in the unbent mesh. Each point follows the
-        /// two bones nearest to it.
+        /// For a SkinnedMeshRenderer: the <c>worldToLocalMatrix</c> of each bone while the mesh has its original, unbent shape. Each point
+        /// follows the two bones nearest to it.
         /// </summary>
         public Matrix4x4[] bindposes
         {
@@ -135,7 +138,7 @@ public static class MeshProxy
         public int GetBlendShapeFrameCount(int shapeIndex) => 1;
         public float GetBlendShapeFrameWeight(int shapeIndex, int frameIndex) => 100;
         /// <summary>
-        /// Adds a shape that can be mixed in, by how far each point moves at full weight. A shape has one frame, of weight 100.
+        /// Adds a shape that can be blended in. It is given by how far each point moves at full weight, 100; a shape has only one frame.
         /// </summary>
         public void AddBlendShapeFrame(string shapeName, float frameWeight, Vector3[] deltaVertices, Vector3[]? deltaNormals = null, Vector3[]? deltaTangents = null)
         {

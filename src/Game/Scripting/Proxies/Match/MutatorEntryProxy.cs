@@ -13,7 +13,7 @@ public static class MutatorEntryProxy
         public string GetConfigurationString(string id) => Find(self.configuration.strings, id)?.value ?? "";
         public bool GetConfigurationBool(string id) => Find(self.configuration.bools, id)?.value ?? false;
         public float GetConfigurationRange(string id) => Find(self.configuration.ranges, id)?.value.value ?? 0;
-        /// <summary>The number of the chosen entry, counted from 0.</summary>
+        /// <summary>The index of the entry that the player has chosen in a dropdown list, counted from 0.</summary>
         public int GetConfigurationDropdown(string id) => Find(self.configuration.dropdowns, id)?.value.index ?? 0;
     }
 

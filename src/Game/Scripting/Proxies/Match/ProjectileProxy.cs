@@ -16,7 +16,10 @@ public static class ProjectileProxy
         public float impactForce { get => self.configuration.impactForce; set => self.Lasting.impactForce = value; }
         public float gravityMultiplier { get => self.configuration.gravityMultiplier; set => self.Lasting.gravityMultiplier = value; }
 
-        /// <summary>The settings, for writing. All shots of this kind share them, so they are put back after the match.</summary>
+        /// <summary>
+        /// The projectile's settings, for a script that changes them. All projectiles of this kind share them, so the original values are
+        /// restored after the match.
+        /// </summary>
         private Projectile.Configuration Lasting
         {
             get

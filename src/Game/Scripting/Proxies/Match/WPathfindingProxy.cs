@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Where soldiers, cars and boats can go. These questions look at the whole level: ask them once, not in each frame.</summary>
+/// <summary>Finds places where soldiers, cars and boats can go. These functions search the whole level: call them once, not in each frame.</summary>
 [Proxy("Pathfinding")]
 public static class WPathfindingProxy
 {
@@ -16,7 +16,7 @@ public static class WPathfindingProxy
         return found;
     }
 
-    /// <summary>The nearest node of a kind, or nil; of any kind when none is given.</summary>
+    /// <summary>The nearest node of the given kind, or of any kind if none is given; nil if no node was found.</summary>
     public static WPathfindingNode? FindNearestNode(Vector3 position)
     {
         var nodes = Graphs().Select(graph => graph.Nearest(position).Node).OfType<NavNode>().ToList();

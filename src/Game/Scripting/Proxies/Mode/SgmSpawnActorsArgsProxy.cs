@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Tells a scripted mode who may come back to life.</summary>
+/// <summary>The soldiers of one team who are about to spawn. The script of a game mode may change the list.</summary>
 [Proxy("SgmSpawnActorsArgs")]
 public static class SgmSpawnActorsArgsProxy
 {

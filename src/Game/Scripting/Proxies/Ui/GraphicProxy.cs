@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>What pictures and texts of a screen have in common.</summary>
+/// <summary>Members that all pictures and texts on a screen have.</summary>
 [Proxy("Graphic", isHidden: true)]
 public static class GraphicProxy
 {
     extension(Graphic self)
     {
         public Color color { get => self.Color; set => self.Color = value; }
-        /// <summary>Whether the pointer meets the widget, rather than what lies below it.</summary>
+        /// <summary>Whether the widget receives clicks. If not, they reach whatever lies behind it.</summary>
         public bool raycastTarget { get => self.RaycastTarget; set => self.RaycastTarget = value; }
         public Canvas? canvas => self.Canvas;
         public RectTransform rectTransform => self.RectTransform;

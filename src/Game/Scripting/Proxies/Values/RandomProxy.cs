@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Random numbers, from the dice that the whole game uses.</summary>
+/// <summary>Random numbers, from the generator that the whole game uses.</summary>
 [Proxy("Random", isMaths: true)]
 public static class RandomProxy
 {
@@ -27,7 +27,7 @@ public static class RandomProxy
     public static int Range(int min, int max) => Dice.Game.Range(min, max);
     public static float Range(float min, float max) => Dice.Game.Range(min, max);
 
-    /// <summary>Starts the dice anew. After the same seed the whole game draws the same numbers, until the next scene.</summary>
+    /// <summary>Restarts the generator with this seed. The same seed gives the whole game the same random numbers, until the next scene.</summary>
     public static void InitState(int seed) => Dice.SeedScene(seed);
 
     public static Color ColorHSV(float hueMin = 0, float hueMax = 1, float saturationMin = 0, float saturationMax = 1, float valueMin = 0, float valueMax = 1, float alphaMin = 1, float alphaMax = 1)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Two numbers: places and sizes on the screen.</summary>
+/// <summary>A pair of numbers, such as a position or a size on the screen.</summary>
 [Proxy("Vector2", isMaths: true)]
 public static class Vector2Proxy
 {
