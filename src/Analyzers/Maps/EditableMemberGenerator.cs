@@ -66,7 +66,10 @@ public sealed class EditableMemberGenerator : IIncrementalGenerator
         text.Append("            },\n");
     }
 
-    /// <summary>The type of a member; null if it cannot be set from outside, or belongs to the life of one component.</summary>
+    /// <summary>
+    /// The type of a member; null if maps cannot set it, because it is static, not public or read-only, or holds state that changes while the
+    /// game runs.
+    /// </summary>
     private static ITypeSymbol? TypeOf(ISymbol member) =>
         member.IsStatic || member.DeclaredAccessibility != Accessibility.Public || member.Has("StateAttribute") ? null : member switch
         {

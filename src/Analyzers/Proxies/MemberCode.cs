@@ -12,7 +12,7 @@ internal sealed class MemberCode(string home, ITypeSymbol? target, bool isMaths)
     private readonly StringBuilder get = new(), set = new(), getStatic = new(), meta = new(), functions = new();
     private readonly bool isValue = target?.IsValueType == true;
 
-    /// <summary>The entries for the authors' reference: one line of code for each form of a member.</summary>
+    /// <summary>The entries for the authors' reference: one line of code for each overload of a member.</summary>
     public StringBuilder Facts { get; } = new();
 
     private string Self => isValue ? "ref self" : "self";

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Plays the clips of one model by name on the objects below its own, one at a time, without a controller: a kicking leg, a flag that is
-/// raised. The clip begins again whenever the object is activated.
+/// Plays a model's animation clips by name, one at a time and without a controller, for instance a kicking leg or a flag that is raised. It
+/// moves the objects below its own, and begins the clip again whenever it is activated.
 /// </summary>
 public sealed class SimpleClipPlayer : Component
 {

@@ -10,6 +10,8 @@ public sealed class ContentException(string reason, int line = 0) : Exception(re
 
     public int Line { get; } = line;
 
-    /// <summary>Whether nothing in the file can be used. Any other mistake in a pack costs only the field or the object that holds it.</summary>
+    /// <summary>
+    /// Whether the mistake makes the whole file useless. Any other mistake in a pack only loses the field or the object that holds it.
+    /// </summary>
     public bool CostsAll { get; init; }
 }

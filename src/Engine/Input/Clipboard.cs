@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Copied text. With a window this is the system's clipboard; without one the text is kept here.</summary>
+/// <summary>The text that was copied last. With a window this is the system's clipboard; without one the game keeps the text itself.</summary>
 public static class Clipboard
 {
     private static string own = "";

@@ -72,7 +72,7 @@ public static class Maths
 
     public static float Lerp(float from, float to, float t) => from + (to - from) * Math.Clamp(t, 0, 1);
 
-    /// <summary>Where on the line between two points it is nearest to a third one: 0 at the first, 1 at the second.</summary>
+    /// <summary>How far along the line from one point to another the point nearest to a third one lies: 0 at the start, 1 at the end.</summary>
     public static float NearestShare(Vector3 point, Vector3 from, Vector3 to) =>
         Math.Clamp(Vector3.Dot(point - from, to - from) / MathF.Max(Vector3.DistanceSquared(from, to), 1e-6f), 0, 1);
 

@@ -21,7 +21,7 @@ public sealed class NavWorld : Component
     /// <summary>Where scans get their triangles from.</summary>
     public INavGeometry? Geometry { get; set; } = new SceneGeometry();
 
-    /// <summary>All graphs. The place of a graph in this list is its bit in masks, modulo 32. A place can be empty.</summary>
+    /// <summary>All graphs. The index of a graph in this list, modulo 32, is its bit in masks. An entry can be null.</summary>
     public IReadOnlyList<NavGraph?> Graphs => graphs;
 
     public NavModifierRegistry Modifiers => NavModifierRegistry.Shared;
@@ -125,15 +125,15 @@ public sealed class NavWorld : Component
     public void Request(PathRequest request) => queue.Add(request);
 
     /// <summary>
-    /// Numbers the areas, and begins to measure distances for faster searches on another thread. Call it when all links of a level are
-    /// made; otherwise the first search has to do it, and the game stands still meanwhile.
+    /// Numbers the areas of connected ground, and begins to measure distances on another thread, which makes searches faster. Call it when all
+    /// links of a level are made; otherwise the first search has to do it, and the game stands still meanwhile.
     /// </summary>
     public void RecomputeAreas() => CurrentNet().Measure();
 
-    /// <summary>Waits until the measuring that <see cref="RecomputeAreas"/> has begun is done.</summary>
+    /// <summary>Waits until the distances that <see cref="RecomputeAreas"/> measures on another thread are ready.</summary>
     public void FinishMeasuring() => _ = CurrentNet().Landmarks;
 
-    /// <summary>Whether the measuring is done, so that no search has to wait for it.</summary>
+    /// <summary>Whether all distances are measured, so that no search has to wait for them.</summary>
     public bool IsMeasured => net is { IsMeasured: true };
 
     /// <summary>Writes the graphs to bytes.</summary>
@@ -160,12 +160,12 @@ public sealed class NavWorld : Component
 
     internal void LinksChanged() => net = null;
 
-    /// <summary>Lets areas be numbered anew when nodes have become walkable or unwalkable.</summary>
+    /// <summary>Allows areas of connected ground to be numbered anew, after nodes have become walkable or unwalkable.</summary>
     internal void LetAreasChange() => areasMayChange = true;
 
     /// <summary>
-    /// Keeps the numbers of areas as they are: whoever goes through the nodes and makes some of them unwalkable by their area must find the
-    /// same numbers up to the end.
+    /// Keeps the numbers of the areas as they are. Code that makes the nodes of certain areas unwalkable, one after the other, must find the
+    /// same numbers until it is done.
     /// </summary>
     internal void HoldAreas() => areasMayChange = false;
 

@@ -2,7 +2,10 @@ namespace Engine;
 
 public enum AmbientMode { Flat, ThreeColors, Sky }
 
-/// <summary>The air and light of the whole scene. Soldiers see less far in fog, so all this is there without a window too.</summary>
+/// <summary>
+/// The fog, sky, sunlight and wind of the whole scene. They are also set when the game runs without a window, since soldiers see less far in
+/// fog.
+/// </summary>
 public static class RenderSettings
 {
     public static AmbientMode AmbientMode { get; set; }
@@ -17,7 +20,7 @@ public static class RenderSettings
     public static float FogStart { get; set; }
     /// <summary>The height above which the fog thins out, in metres.</summary>
     public static float FogHeight { get; set; }
-    /// <summary>The share of the fog that is lost with each metre of height.</summary>
+    /// <summary>The share by which the fog gets thinner with each metre above <see cref="FogHeight"/>.</summary>
     public static float FogFalloff { get; set; }
 
     /// <summary>A material with the shader "skybox": its values colour the sky.</summary>

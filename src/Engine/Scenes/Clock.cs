@@ -53,8 +53,8 @@ public static class Clock
     private static int forgiven;
 
     /// <summary>
-    /// Returns the value if the clock can run at that pace. At any other a frame would never end, or the clock would soon be so far ahead that
-    /// it hardly moves any more.
+    /// Returns the value if the clock can run at this speed, and throws otherwise: a frame might never end, or the clock would soon be so far
+    /// ahead that it hardly moves any more.
     /// </summary>
     private static float Sound(float value) =>
         value is >= 0 and <= fastest ? value : throw new ArgumentOutOfRangeException(null, $"The clock runs at 0 to {fastest} times its usual pace, not at {value}");

@@ -3,8 +3,8 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// Reads and writes files that a player would miss. Even if the game ends in the middle of writing, either the whole old file or the whole new
-/// one is left. A file that cannot be read is kept as a backup and never written over.
+/// Reads and writes files that must not get lost, such as the player's settings and maps. Even if the game ends in the middle of writing,
+/// either the complete old file or the complete new one is left. A file that cannot be read is kept as a backup and never overwritten.
 /// </summary>
 public static class SafeFile
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What others ask about a soldier.</summary>
+/// <summary>Answers questions about a soldier, such as where he is and how fast he can run.</summary>
 public partial class Actor
 {
     private const float BONUS_SPRINT_SPEED_CHARGE_TIME = 25, BONUS_SPRINT_SPEED_CHARGE_TIME_SPAWNED = 3;
@@ -48,7 +48,8 @@ public partial class Actor
     public void MarkHighPriorityTarget(float duration) => isHighPriotityTargetAction.StartLifetime(duration);
 
     /// <summary>
-    /// Called when a sweep over all enemies has ended: the distance to the nearest enemy is from now on the one that this sweep has found.
+    /// Called when a search for the nearest enemy has gone through all enemies: the distance that it has found counts from now on, and the next
+    /// search begins.
     /// </summary>
     public void ShiftClosestEnemyDistance()
     {

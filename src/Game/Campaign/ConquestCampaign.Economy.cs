@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What places yield, and the battalions that are raised with it.</summary>
+/// <summary>The campaign's economy: the resources that places yield, and the battalions that are recruited with them.</summary>
 public partial class ConquestCampaign
 {
     public void UpdateAllResourcesAndGains()
@@ -28,7 +28,7 @@ public partial class ConquestCampaign
         return true;
     }
 
-    /// <summary>Counts a team's battalions, without garbage: screens ask in each frame.</summary>
+    /// <summary>Counts a team's battalions. Makes no garbage, since screens call it in every frame.</summary>
     public int GetBattalionCountOfTeam(int team)
     {
         var count = 0;

@@ -86,7 +86,10 @@ public partial class ConquestCampaign
             SetDownSoldierForLevel(soldier.level);
     }
 
-    /// <summary>Makes room in a full march: the new battalion takes the place of one from elsewhere. False when there is none.</summary>
+    /// <summary>
+    /// Makes room for a battalion from this place in a march that is full, by taking out one from another place. Returns false if all of them
+    /// come from this place.
+    /// </summary>
     private bool MakeRoomInSelection(LevelClickable level)
     {
         if (selectedSoldiers.Count < SelectionLimit)

@@ -65,7 +65,7 @@ internal static class DirectedSigns
     [Directed("unhurt")]
     private static void Spare() => ActorManager.instance.player!.isInvulnerable = true;
 
-    /// <summary>Gives the player bandages and ammunition.</summary>
+    /// <summary>Restores this much of the player's health, and gives him some ammunition.</summary>
     [Directed("heal")]
     private static void Heal(float health)
     {

@@ -28,7 +28,7 @@ internal static class DirectedWeapons
             actor.activeWeapon.StopFire();
     }
 
-    /// <summary>The hits that the targets on a range have taken.</summary>
+    /// <summary>The hits that each target on the shooting range has taken.</summary>
     [Reported("target")]
     private static Dictionary<string, object> Targets =>
         Scenes.FindAll<PracticeTarget>().ToDictionary(target => target.Name, target => (object)new { target.hits, damage = target.damageTaken });

@@ -7,7 +7,7 @@ public abstract class DailyTask : Component
     public SceneObject? receiveImg;
     public Image? bar;
 
-    /// <summary>The task's place in the window, from 0 on.</summary>
+    /// <summary>The number of the task in the window, from 0 on.</summary>
     protected abstract int Index { get; }
     protected abstract void SetText();
 

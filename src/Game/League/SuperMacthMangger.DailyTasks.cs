@@ -1,15 +1,15 @@
 namespace Game;
 
 /// <summary>
-/// Counts for the tasks of the day: enemies killed with the primary weapon and by explosives, and minutes since the start. Kills are
-/// counted in the middle of a battle, so they are only written to disk when the player dies.
+/// Counts the player's progress in the tasks of the day: enemies killed with the primary weapon, enemies killed by explosives, and minutes
+/// since the game was started. Kills happen in the middle of a battle, so they are only written to disk when the player dies.
 /// </summary>
 public sealed partial class SuperMacthMangger
 {
     public const int PRIMARY_KILLS = 20, BOMB_KILLS = 10, MINUTES = 10;
     private const string PRIMARY = "PrimaryKill", BOMB = "BombKill";
 
-    /// <summary>Whole minutes since the start, no more than the task asks for.</summary>
+    /// <summary>Whole minutes since the game was started, up to the number that the task asks for.</summary>
     public int OnlineMin { get; private set; }
     public float CountTime { get; private set; }
 

@@ -3,12 +3,12 @@ namespace Game;
 /// <summary>The layers that the editor keeps for itself, and their masks.</summary>
 public static class Layers
 {
-    /// <summary>Invisible copies of the things' shapes, which clicks meet.</summary>
+    /// <summary>The layer of invisible shapes by which things on the map can be clicked.</summary>
     public const int SELECTABLE_LAYER = 26;
-    /// <summary>Handles. They are drawn over everything else, and clicks meet them first.</summary>
+    /// <summary>The layer of handles. They are drawn over everything else, and clicks hit them first.</summary>
     public const int GIZMO_PART_LAYER = 27;
     public const int TERRAIN_LAYER = 28;
-    /// <summary>Things that are about to be placed.</summary>
+    /// <summary>The layer of things that are about to be placed.</summary>
     public const int PREVIEW_LAYER = 29;
 
     public static int GetSelectableLayer() => SELECTABLE_LAYER;

@@ -21,7 +21,7 @@ public static class ColorScheme
     /// <summary>The side's colour for vehicles: that of its uniforms.</summary>
     public static Color PaintColor(int team) => ActorManager.instance.teamActorMaterial.ElementAtOrDefault(team)?.Color ?? SignColor(team);
 
-    /// <summary>The material that takes the place of the side's colour on a soldier's skin.</summary>
+    /// <summary>The material in a team's colour for the uniforms of its soldiers; null for no team. Zombies have materials of their own.</summary>
     public static Material? GetActorMaterial(int team)
     {
         if (team < 0)

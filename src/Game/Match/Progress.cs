@@ -1,9 +1,9 @@
 namespace Game;
 
 /// <summary>
-/// Keeps track of what the player has achieved in all his battles: experience, for enemies and for battles that he fought to the end, and the
-/// level that follows from it. Other parts of the game read both from <see cref="ActorManager"/>. Experience is counted during the battle, and
-/// written to the disk when the player doesn't notice it: at the end of each life and of the battle.
+/// Keeps track of the player's progress over all his battles: the experience that he gains by killing enemies and by fighting battles to the
+/// end, and the level that he has reached with it. Other parts of the game read both from <see cref="ActorManager"/>. Experience is written to
+/// the disk only when the player doesn't notice it: at the end of each life and of the battle.
 /// </summary>
 public sealed class Progress : Component
 {

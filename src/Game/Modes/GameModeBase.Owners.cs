@@ -12,7 +12,7 @@ public abstract partial class GameModeBase
     public static GameModeLevelLayout? FindLevelLayout(GameModeType gameMode) =>
         Scenes.FindAll<GameModeLevelLayout>().Find(layout => layout.gameMode == gameMode);
 
-    /// <summary>Makes the owners that the level names for this mode the spawn points' default owners.</summary>
+    /// <summary>Sets the default owners of the spawn points to those that the level gives for this game mode.</summary>
     public static void ApplyLevelLayout(GameModeLevelLayout? layout)
     {
         if (!layout)

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Rounds in the magazine and beside it, and all ways to load.</summary>
+/// <summary>The weapon's ammunition: rounds in the magazine, spare rounds, and reloading.</summary>
 public partial class Weapon
 {
-    /// <summary>Rounds in the magazine; −1 for an endless one.</summary>
+    /// <summary>Rounds in the magazine; −1 for an unlimited number.</summary>
     [State] public int ammo;
-    /// <summary>Rounds beside the magazine; −2 for an endless supply.</summary>
+    /// <summary>Spare rounds, in addition to those in the magazine; −2 for an unlimited number.</summary>
     [State] public int spareAmmo;
     [State] public bool reloading;
     /// <summary>Seconds until the current reload is done.</summary>
@@ -23,7 +23,8 @@ public partial class Weapon
     public bool AllowsResupply() => configuration.spareAmmo >= 0;
 
     /// <summary>
-    /// Whether the player's reload runs as a chain of motions. The animations have to know of that: nothing else would end such a reload.
+    /// Whether the player's reload is made up of several animations. The animator has to support this, because nothing else would end such a
+    /// reload.
     /// </summary>
     private bool LoadsByMotions => configuration.advancedReload && UserIsPlayer() && (!animator || animator.Has("reload motion", ParameterKind.Int));
 

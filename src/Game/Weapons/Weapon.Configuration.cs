@@ -11,11 +11,11 @@ public partial class Weapon
     {
         /// <summary>Whether the weapon fires for as long as the trigger is held.</summary>
         public bool auto;
-        /// <summary>Rounds in the magazine; −1 for no end.</summary>
+        /// <summary>Rounds in the magazine; −1 for an unlimited number.</summary>
         public int ammo = 10;
-        /// <summary>Rounds beside the magazine; −2 for no end, −1 for a weapon that never has any.</summary>
+        /// <summary>Spare rounds, in addition to those in the magazine; −2 for an unlimited number, −1 for a weapon that never has any.</summary>
         public int spareAmmo = 50;
-        /// <summary>Rounds that an ammunition box gives at a time.</summary>
+        /// <summary>Spare rounds that the weapon gets from an ammunition box at a time.</summary>
         public int resupplyNumber = 10;
         /// <summary>Seconds that a reload takes.</summary>
         public float reloadTime = 2;
@@ -23,42 +23,42 @@ public partial class Weapon
         public float cooldown = 0.2f;
         /// <summary>Seconds from drawing the weapon until it can fire.</summary>
         public float unholsterTime = 1.2f;
-        /// <summary>Whether drawing the weapon loads it.</summary>
+        /// <summary>Whether drawing the weapon also reloads it.</summary>
         public bool unholsterIsReload;
-        /// <summary>Seconds until another fire mode is ready.</summary>
+        /// <summary>Seconds that it takes to change to this fire mode.</summary>
         public float changeFireModeTime = 0.3f;
-        /// <summary>Whether changing to this fire mode loads the weapon.</summary>
+        /// <summary>Whether changing to this fire mode also reloads the weapon.</summary>
         public bool changeFireModeIsReload;
 
-        /// <summary>Degrees from the lower to the upper edge of the player's view while aiming: fewer magnify more.</summary>
+        /// <summary>Vertical field of view while aiming, in degrees; a smaller one magnifies more.</summary>
         public float aimFov = 50;
-        /// <summary>Whether the mouse is always as slow as while aiming.</summary>
+        /// <summary>Whether the lower mouse sensitivity for aiming is always used, even while the player does not aim.</summary>
         public bool alwaysUseFineAim;
-        /// <summary>Whether the mouse is as fast as the player has set it for scopes.</summary>
+        /// <summary>Whether aiming uses the mouse sensitivity that the player has set for scopes, even without a scope.</summary>
         public bool forceSniperAimSensitivity;
-        /// <summary>Factor for the speed of the mouse while aiming.</summary>
+        /// <summary>Multiplies the mouse sensitivity while aiming.</summary>
         public float aimSensitivityMultiplier = 1;
-        /// <summary>Seconds from the last round to the reload that begins by itself.</summary>
+        /// <summary>Seconds between the last shot in the magazine and the automatic reload.</summary>
         public float autoReloadDelay;
         public bool canBeAimedWhileReloading;
-        /// <summary>Whether the weapon reloads by itself even if the player has switched that off.</summary>
+        /// <summary>Whether the weapon reloads automatically even if the player has switched automatic reloading off.</summary>
         public bool forceAutoReload;
-        /// <summary>Whether a shot gives the shooter away.</summary>
+        /// <summary>Whether a shot reveals the shooter: bots notice him, and the map shows him.</summary>
         public bool loud = true;
-        /// <summary>Whether the player's own weapon sounds to him as it does to others.</summary>
+        /// <summary>Whether the player's own shots are mixed like the sounds of everybody else's weapons.</summary>
         public bool forceWorldAudioOutput;
 
         /// <summary>Where shots leave the weapon. Several muzzles take turns, shot by shot.</summary>
         public Transform[] muzzles = [];
-        /// <summary>Muzzles that take the place of <see cref="muzzles"/> in the hands of bots.</summary>
+        /// <summary>Muzzles that are used instead of <see cref="muzzles"/> in the hands of bots.</summary>
         public Transform[] optionalThirdPersonMuzzles = [];
-        /// <summary>Particles that throw out cartridges, in the player's own view.</summary>
+        /// <summary>Particle systems that eject cartridge cases in the player's own view.</summary>
         public ParticleSystem[] casingParticles = [];
         /// <summary>Whether all muzzles fire at once.</summary>
         public bool fireFromAllMuzzles;
-        /// <summary>Shots from each muzzle that fires: more than one make a shotgun.</summary>
+        /// <summary>How many projectiles each muzzle fires per shot; a shotgun fires several.</summary>
         public int projectilesPerShot = 1;
-        /// <summary>The shot that the weapon fires. Damage and speed are settings of the shot.</summary>
+        /// <summary>The template of the projectile that the weapon fires. It also sets damage and speed.</summary>
         public SceneObject? projectilePrefab
         {
             get;
@@ -68,13 +68,13 @@ public partial class Weapon
         /// <summary>The object that fills the screen while the player looks through a scope.</summary>
         public SceneObject? scopeAimObject;
 
-        /// <summary>How hard a shot pushes back: 1 is soft, 4 is hard.</summary>
+        /// <summary>How hard a shot pushes the weapon back: 1 is soft, 4 is hard.</summary>
         public float kickback = 2;
-        /// <summary>A push to a random side, on the same scale.</summary>
+        /// <summary>How hard a shot also pushes the weapon in a random direction, on the same scale as <see cref="kickback"/>.</summary>
         public float randomKick = 0.2f;
-        /// <summary>Spread of every shot.</summary>
+        /// <summary>Spread of every shot, before <see cref="followupSpreadGain"/> adds to it.</summary>
         public float spread;
-        /// <summary>Spread that each shot adds for those that follow quickly.</summary>
+        /// <summary>Spread that each shot adds to the shots that follow it quickly.</summary>
         public float followupSpreadGain;
         /// <summary>The most spread that shots can add when fired from the hip.</summary>
         public float followupMaxSpreadHip;
@@ -82,36 +82,36 @@ public partial class Weapon
         public float followupMaxSpreadAim;
         /// <summary>Seconds after a shot until the added spread begins to shrink.</summary>
         public float followupSpreadStayTime;
-        /// <summary>Seconds that the added spread then takes to be gone.</summary>
+        /// <summary>Seconds that the added spread takes to shrink to nothing.</summary>
         public float followupSpreadDissipateTime = 1;
         /// <summary>How far a shot shakes the weapon in the player's hands.</summary>
         public float snapMagnitude = 0.3f;
         /// <summary>Seconds for which a shot shakes the weapon.</summary>
         public float snapDuration = 0.4f;
-        /// <summary>How often the weapon swings to and fro while it shakes.</summary>
+        /// <summary>How fast a shot makes the weapon swing; above 10 it swings to and fro.</summary>
         public float snapFrequency = 4;
-        /// <summary>Share of a shot's push that is left for somebody who lies down.</summary>
+        /// <summary>Share of the recoil that is left when the shooter lies down.</summary>
         public float kickbackProneMultiplier = 0.6f;
-        /// <summary>Share of the added spread that is left for somebody who lies down.</summary>
+        /// <summary>Share of the added spread that is left when the shooter lies down.</summary>
         public float followupSpreadProneMultiplier = 0.5f;
         /// <summary>Kept for old packs, without effect.</summary>
         public float spreadProneMultiplier = 1, snapProneMultiplier = 0.5f;
 
-        /// <summary>Metres by which a bot may aim past an enemy and fire all the same; for bombs, past their target.</summary>
+        /// <summary>How far beside an enemy a bot may aim, in metres, and still fire; for bombs, how far from the target they may land.</summary>
         public float aiAllowedAimSpread = 1;
-        /// <summary>Metres by which a bot's aim wanders about an enemy.</summary>
+        /// <summary>How far a bot's aim sways around an enemy, in metres.</summary>
         public float aiAimSwing;
-        /// <summary>Whether bots take the weapon against a soldier.</summary>
+        /// <summary>Whether bots use, or even prefer, the weapon against single soldiers.</summary>
         public Effectiveness effInfantry = Effectiveness.Yes;
-        /// <summary>Whether bots take the weapon against several soldiers who stand together.</summary>
+        /// <summary>Whether bots use, or even prefer, the weapon against several soldiers who stand together.</summary>
         public Effectiveness effInfantryGroup;
-        /// <summary>Whether bots take the weapon against cars and open boats.</summary>
+        /// <summary>Whether bots use, or even prefer, the weapon against cars and open boats.</summary>
         public Effectiveness effUnarmored = Effectiveness.Yes;
-        /// <summary>Whether bots take the weapon against tanks.</summary>
+        /// <summary>Whether bots use, or even prefer, the weapon against tanks.</summary>
         public Effectiveness effArmored;
-        /// <summary>Whether bots take the weapon against helicopters.</summary>
+        /// <summary>Whether bots use, or even prefer, the weapon against helicopters.</summary>
         public Effectiveness effAir;
-        /// <summary>Whether bots take the weapon against planes.</summary>
+        /// <summary>Whether bots use, or even prefer, the weapon against planes.</summary>
         public Effectiveness effAirFastMover;
         /// <summary>Metres up to which bots like to use the weapon.</summary>
         public float effectiveRange = 600;
@@ -145,17 +145,17 @@ public partial class Weapon
         /// Rounds that stay in the weapon in spite of <see cref="dropAmmoWhenReloading"/>, such as the one in the barrel.
         /// </summary>
         public int maxRemainingAmmoAfterDrop;
-        /// <summary>Whether a reload loads no more than <see cref="maxAmmoPerReload"/>: shell by shell.</summary>
+        /// <summary>Whether one reload loads at most <see cref="maxAmmoPerReload"/> rounds, as when shells are loaded one by one.</summary>
         public bool useMaxAmmoPerReload;
-        /// <summary>The most rounds that one reload brings.</summary>
+        /// <summary>The most rounds that one reload loads.</summary>
         public int maxAmmoPerReload = 30;
         /// <summary>
-        /// Whether the player's reloads run as a chain of motions, each loading one of <see cref="allowedReloads"/> rounds. Its animator needs
-        /// the whole number "reload motion" for that, and clips that call <c>MotionDone</c> after each and <c>ReloadDone</c> at the end;
-        /// without them it loads as usual.
+        /// Whether the player's reload is made up of several animations, each of which loads one of the numbers of rounds in <see
+        /// cref="allowedReloads"/>. The weapon's animator needs the whole-number parameter "reload motion" for that, and clips that call
+        /// <c>MotionDone</c> after each of these animations and <c>ReloadDone</c> at the end; without them the weapon reloads as usual.
         /// </summary>
         public bool advancedReload;
-        /// <summary>Numbers of rounds for which the weapon's animator has a motion.</summary>
+        /// <summary>Numbers of rounds that the weapon's animator can load in one animation.</summary>
         public int[] allowedReloads = [];
         /// <summary>The sights or magnifications of the weapon; the player changes between them.</summary>
         public SightMode[] sightModes = [];

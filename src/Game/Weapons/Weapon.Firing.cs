@@ -91,8 +91,8 @@ public partial class Weapon
     public bool CoolingDown() => Clock.Time - lastFiredTimestamp < configuration.cooldown;
 
     /// <summary>
-    /// When the pause after a shot begins. While the trigger is held that is where the last pause ended, not the frame that noticed it:
-    /// otherwise slow machines would fire slowly.
+    /// The time from which the pause after a shot is counted. While the trigger is held, this is the exact end of the last pause, not the frame
+    /// that noticed it; otherwise weapons would fire more slowly at a low frame rate.
     /// </summary>
     private float BeginningOfCooldown()
     {

@@ -10,9 +10,9 @@ public partial class Weapon
     [State] public float aimAmount;
     [State] public bool showScopeObject;
     [State] public int activeSightModeIndex;
-    /// <summary>Whether this mode uses the sights of the weapon that it belongs to.</summary>
+    /// <summary>For a fire mode that is a weapon of its own: whether it uses the sights of the weapon that it belongs to.</summary>
     public bool useParentWeaponSightModes;
-    /// <summary>The camera that sees what the lens on the weapon shows.</summary>
+    /// <summary>The camera that draws what the player sees in the lens of the scope.</summary>
     public Camera? renderTextureCamera;
     private float smoothSightMode;
 

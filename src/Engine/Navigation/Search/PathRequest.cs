@@ -12,10 +12,10 @@ public class PathRequest
     /// </summary>
     public NavQuery Ends { get; set; } = new() { MaxDistance = 100 };
 
-    /// <summary>Mask of the tags that the path may enter.</summary>
+    /// <summary>Mask of the tags of those nodes that the path may enter.</summary>
     public int TagMask { get; set; } = -1;
 
-    /// <summary>The extra cost, in millimetres, of a node with each of the 32 tags.</summary>
+    /// <summary>The extra cost, in millimetres, of passing through a node, for each of the 32 tags that it can have.</summary>
     public uint[] TagPenalty { get; set; } = new uint[32];
 
     /// <summary>The steepest ground that the path may enter, in degrees.</summary>
@@ -30,7 +30,7 @@ public class PathRequest
     internal List<NavNode>? Avoid { get; set; }
     internal uint AvoidPenalty { get; set; }
 
-    /// <summary>Whether the answer has the bends of the way as its points, instead of one for each node.</summary>
+    /// <summary>Whether the answer contains only the points where the path bends, instead of one point for each node.</summary>
     internal bool IsPulled { get; set; }
     internal bool IsGivenUp { get; set; }
     internal int AskedInFrame { get; set; }

@@ -55,7 +55,7 @@ internal struct SolidShape : ISupportMappable
         }
     }
 
-    /// <summary>A quick test of the balls around both shapes, made before the exact and slow one.</summary>
+    /// <summary>Whether this shape might touch the other one on its way. Tests only the balls around both, before the exact and slow test.</summary>
     public readonly bool MayMeet(Vector3 direction, float reach, in SolidShape other)
     {
         if (other.Kind == ShapeKind.Other)

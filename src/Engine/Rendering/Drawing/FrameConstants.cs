@@ -14,7 +14,10 @@ internal struct FrameConstants
     public Matrix4x4 Cascade0, Cascade1, Cascade2;
     public Vector4 CascadeEnds, Eye, Ahead, Sun, SunColor, LightAbove, LightAround, LightBelow, Fog, FogShape, SkyTop, SkyGround, Wind, DepthShape, Screen;
     public LampNumberList LampLayers;
-    /// <summary>For each lamp the number of its square in <see cref="LampWalls"/>, or -1 for a lamp that shines through everything.</summary>
+    /// <summary>
+    /// For each lamp, the number of the texture in <see cref="Engine.LampWalls"/> that says where walls block its light; −1 for a lamp that
+    /// shines through everything.
+    /// </summary>
     public LampNumberList LampWalls;
     public LampList Lamps;
 

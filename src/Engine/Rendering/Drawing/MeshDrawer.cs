@@ -16,14 +16,14 @@ internal sealed class MeshDrawer : Drawer
     private readonly record struct Call(DrawBatch Batch, int FirstRow, int Count);
 
     /// <summary>
-    /// The instances of a few neighbouring batches that are seen: for each view, the camera's or a shadow map's, their rows in one list, and
-    /// where those of each batch end in it.
+    /// Lists the visible instances of a few neighbouring batches: for each view, the camera's or a shadow map's, the rows of all these
+    /// instances, and where those of each batch end.
     /// </summary>
     private sealed class Sight
     {
         public readonly List<int>[] Rows = [[], [], [], []];
         public readonly int[,] Ends = new int[views, batchesInPiece];
-        /// <summary>For each view, the row of the picture's instance data at which this sight's instances begin.</summary>
+        /// <summary>For each view, the row in <see cref="Picture.Instances"/> at which the instances of these batches begin.</summary>
         public readonly int[] FirstRows = new int[views];
         /// <summary>How many of the batches are opaque. They come first.</summary>
         public int Solid;
@@ -133,8 +133,8 @@ internal sealed class MeshDrawer : Drawer
         CollectionsMarshal.AsSpan(sight.Rows[view])[(batch == 0 ? 0 : sight.Ends[view, batch - 1])..sight.Ends[view, batch]];
 
     /// <summary>
-    /// Makes room among the picture's instances for what one view sees of a few batches. Compiled at full speed from the start, like
-    /// <see cref="Prepare"/>: otherwise the first frames of a battle would be slow.
+    /// Reserves space in <see cref="Picture.Instances"/> for those instances of a few batches that one view sees. Compiled at full speed from
+    /// the start, like <see cref="Prepare"/>: otherwise the first frames of a battle would be slow.
     /// </summary>
     /// <returns>How many instances the view sees.</returns>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
@@ -174,7 +174,7 @@ internal sealed class MeshDrawer : Drawer
         }
     }
 
-    /// <summary>Writes the instances that let the background through, the farthest first: each can only cover what is drawn before it.</summary>
+    /// <summary>Writes the transparent instances, the farthest first, since each can only cover what is drawn before it.</summary>
     private void WriteClear()
     {
         clear.Clear();

@@ -119,7 +119,7 @@ public abstract class Control : Component, IPointerEnterHandler, IPointerExitHan
     }
 
     private protected virtual bool IsChosen => isSelected;
-    /// <summary>Whether the control still looks chosen while the pointer is over it.</summary>
+    /// <summary>Whether a selected control keeps its tint while the pointer is over it, instead of being highlighted.</summary>
     private protected virtual bool StaysChosen => false;
 
     internal void ShowState(bool atOnce)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Shows which part of a content is seen; dragging its handle moves the content.</summary>
+/// <summary>Shows which part of a longer content is in view, and moves the content when the player drags its handle.</summary>
 public sealed class Scrollbar : Control, IDragHandler
 {
     private float grip;
@@ -11,7 +11,7 @@ public sealed class Scrollbar : Control, IDragHandler
     public RectTransform? HandleRect { get; set; }
     public bool IsVertical { get; set; } = true;
     public float Value { get; private set; }
-    /// <summary>The part of the content that is seen, 0 to 1.</summary>
+    /// <summary>The share of the content that is in view, 0 to 1.</summary>
     public float Size { get; private set; } = 1;
 
     public void Show(float value, float size)

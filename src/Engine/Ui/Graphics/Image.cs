@@ -19,7 +19,7 @@ public sealed class Image : Graphic, ILayoutElement
     public Sprite? OverrideSprite { get; set { field = value; Resize(); } }
     /// <summary>Whether the middle of a picture with a border is drawn; if off, only the border is.</summary>
     public bool FillCenter { get; set { field = value; Redraw(); } } = true;
-    /// <summary>The least opacity, 0 to 1, at which the pointer meets the picture.</summary>
+    /// <summary>The opacity, 0 to 1, below which the picture lets the pointer through.</summary>
     public float AlphaHitTestMinimumThreshold { get; set; }
     /// <summary>The part of the picture that is shown, 0 to 1; the rest is cut off, not squeezed in.</summary>
     [Setting] public float FillAmount { get => fillAmount; set => Change(ref fillAmount, Math.Clamp(value, 0, 1)); }

@@ -50,7 +50,7 @@ public sealed unsafe class Font
         return advances[glyph] = units * em;
     }
 
-    /// <summary>Ems by which two glyphs stand closer together (below 0) or further apart than their widths say.</summary>
+    /// <summary>The kerning of two glyphs, in ems: below 0 they stand closer together than their widths say, above 0 further apart.</summary>
     public float KerningOf(int left, int right)
     {
         if (!kerning.TryGetValue((left, right), out var distance))

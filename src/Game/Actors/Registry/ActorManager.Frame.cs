@@ -129,7 +129,7 @@ public sealed partial class ActorManager
         }
     }
 
-    /// <summary>Updates the convoys of both teams: in each frame that of one squad of each team, in turn.</summary>
+    /// <summary>Updates the convoys of both teams: in each frame only the convoy of one squad of each team, in turn.</summary>
     private void UpdateSquadClusters()
     {
         for (var team = 0; team < 2; team++)

@@ -3,14 +3,14 @@ using System.Collections.Concurrent;
 namespace Game;
 
 /// <summary>
-/// Keeps one advertisement of each format ready and shows it when somebody asks. A usual start has no <see cref="Sdk"/>: then nothing is
-/// ever requested, and whoever asks hears that there is none. Rewards are asked for through <see cref="RewardGate"/>.
+/// Keeps one advertisement of each format loaded, and shows it on request. Normally the game has no <see cref="Sdk"/>: then nothing is ever
+/// loaded, and every request is told that there is no advertisement. Rewards are requested through <see cref="RewardGate"/>.
 /// </summary>
 public sealed partial class GoogleAdMobManager : SingletonBehavior<GoogleAdMobManager>
 {
     private readonly ConcurrentQueue<Action> arrived = [];
 
-    /// <summary>The library that loads and shows advertisements; null in a usual start, which has none.</summary>
+    /// <summary>The library that loads and shows advertisements; normally null, because the game comes without one.</summary>
     public static IAdSdk? Sdk { get; set; }
 
     /// <summary>Raised when a rewarded advertisement appears on the screen, and when the player has earned its reward.</summary>
@@ -51,8 +51,8 @@ public sealed partial class GoogleAdMobManager : SingletonBehavior<GoogleAdMobMa
     }
 
     /// <summary>
-    /// Passes on what the networks have answered. Answers that arrive meanwhile wait for the next frame: each may lead to the next request at
-    /// once.
+    /// Makes the calls that networks have caused since the last frame. Calls that arrive meanwhile wait for the next frame, since each may lead
+    /// to the next request at once.
     /// </summary>
     protected override void OnFrame()
     {
@@ -67,7 +67,7 @@ public sealed partial class GoogleAdMobManager : SingletonBehavior<GoogleAdMobMa
         Window.Restored -= ComeToForeground;
     }
 
-    /// <summary>Keeps a call for the game's own thread, since networks answer on threads of their own.</summary>
+    /// <summary>Queues a call for the game's own thread, since networks answer on threads of their own.</summary>
     private void Later(Action call) => arrived.Enqueue(call);
 
     /// <summary>Loads an advertisement, and passes on what the network reports of it, on the game's own thread.</summary>

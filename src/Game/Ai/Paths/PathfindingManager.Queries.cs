@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What soldiers, squads and modes ask about the ground.</summary>
+/// <summary>Answers questions of soldiers, squads and game modes about the ground, such as where somebody can walk.</summary>
 public sealed partial class PathfindingManager
 {
     private const float LADDER_POINT_NODE_DISTANCE = 1;

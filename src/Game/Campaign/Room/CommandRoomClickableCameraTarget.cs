@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A thing in the command room that the player looks at more closely by a click on it.</summary>
+/// <summary>An object in the command room that the camera moves up to when the player clicks it.</summary>
 public sealed class CommandRoomClickableCameraTarget : CommandRoomClickable
 {
     public CommandRoomCamera target = null!;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A thing in the command room that tells others when it is clicked.</summary>
+/// <summary>An object in the command room that raises an event when the player clicks it.</summary>
 public sealed class CommandRoomClickableEvent : CommandRoomClickable
 {
     public event Action? OnClickEvent;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The panel about one place of the map: its name, what can be recruited there, and in full what it is and yields, with the button for the
-/// march that leads to it. It follows the place over the screen.
+/// Shows information about one place on the campaign's map, and follows that place over the screen: its name, what can be recruited there, or a
+/// card with its description, its yield and the button that starts a march there.
 /// </summary>
 [Order(LateFrame = FrameOrder.LateMainCamera + 1)]
 public sealed class LevelHighlightPanel : Component
@@ -61,15 +61,15 @@ public sealed class LevelHighlightPanel : Component
     }
 
     /// <summary>
-    /// Where the card with the texts stands. The full card lies beside the place, towards the middle of the map, so that the place stays in
-    /// sight.
+    /// The position of the card, relative to the place. The full card stands beside the place, towards the middle of the map, so that the place
+    /// stays in sight.
     /// </summary>
     private Vector3 InfoOffset => view == View.Full ? new(OpensRight ? BESIDE : -BESIDE, 0, 0) : marchOffset;
     private bool OpensRight => level.Transform.LocalPosition.X < 0;
 
     /// <summary>
-    /// Finds room for the card of a march. It stays open while the player lifts more battalions, so it covers none of the places that they
-    /// come from.
+    /// Finds a position for the card that describes a march. The player can pick up more battalions while it is open, so it must not cover the
+    /// neighbouring places that they come from.
     /// </summary>
     private (Vector3 Offset, Vector2 Pivot) FindMarchRoom()
     {
@@ -136,8 +136,8 @@ public sealed class LevelHighlightPanel : Component
         : level.owner >= 0 && level.HasAnySoldiers() ? GameManager.Localized("攻擊", "attack") : GameManager.Localized("佔領", "occupation"));
 
     /// <summary>
-    /// Moves a widget over a place, but keeps it inside the window and below the bar at its top. Places behind the player are put far away.
-    /// A widget that stands still is not drawn anew.
+    /// Moves a widget to where a place is seen on the screen, but keeps it inside the window and below the bar at the top. If the place is
+    /// behind the camera, the widget goes far off the screen. A widget that stands still is not drawn anew.
     /// </summary>
     /// <param name="foot">Units that stay free below the widget, where the player reads why somebody cannot march.</param>
     private static void Follow(SceneObject widget, Vector3 place, float foot = EDGE)

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>What the player reads and presses over the table: the time, his resources, a panel for each place, and the end of his turn.</summary>
+/// <summary>
+/// The screen over the campaign's map table: the time, the player's resources, a panel for each place, and the button that ends the turn.
+/// </summary>
 public sealed class TableScreen : Component
 {
     public SceneObject levelPanelPrefab = null!;

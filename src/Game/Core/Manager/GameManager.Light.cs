@@ -12,7 +12,7 @@ public sealed partial class GameManager
 
     private const int SUNLIGHT_RAY_MASK = Masks.Solid;
 
-    /// <summary>Measures the light of the scene.</summary>
+    /// <summary>Finds the level's sun, and works out the colours of its light and of the ambient light.</summary>
     public void UpdateSceneLight()
     {
         var (sky, equator, ground) = (RenderSettings.AmbientSky.ToVector(), RenderSettings.AmbientEquator.ToVector(), RenderSettings.AmbientGround.ToVector());

@@ -5,7 +5,7 @@ public sealed partial class GameManager
 {
     private const string CACHE_ENDING = ".bytes";
 
-    /// <summary>Whether the next level is not to be played: only its navigation meshes are worked out and written to a file.</summary>
+    /// <summary>Whether the next level is loaded only to work out its navigation meshes and write them to a file, not to be played.</summary>
     public bool generateNavCache;
     public string navCacheWritebackPath = "";
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Carries a constructor from one scene into the next.</summary>
+/// <summary>Tells the next scene how its level is built.</summary>
 public sealed class SceneConstructorSettings : HandOver
 {
     public ISceneConstructor? sceneConstructor;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Sun, moon and air by day and by night.</summary>
+/// <summary>The sun, moon, sky and fog of a map, by day and by night.</summary>
 public sealed class TimeOfDayDataV1
 {
     public ColorDataV1 sunlight = new(), moonlight = new();

@@ -39,7 +39,7 @@ public sealed class TerrainHeightmap
         return copy;
     }
 
-    /// <summary>Sets the heights of a rectangle. None is kept that lies outside the range of the ground: it would have to be undone before anything is seen.</summary>
+    /// <summary>Sets the heights of a rectangle, limited to the range from 0 to 1.</summary>
     public void SetHeights(int xBase, int yBase, double[,] heights)
     {
         var (width, height) = (heights.GetLength(0), heights.GetLength(1));

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The first choice of whoever wants to build a map: one of his own, or new land.</summary>
+/// <summary>The map editor's first screen, where the player loads one of his maps or generates a new one.</summary>
 public sealed class GenerateOrLoadUI : Component
 {
     public GenerateMapUI? generateDialog;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Base of components that help a thing to show itself in the editor, and remove themselves in a match.</summary>
+/// <summary>Base of components that help to show an object in the map editor, and remove themselves in a match.</summary>
 public abstract class MeoAssistant : Component, IAllowInPrefabRenderer
 {
     protected override void OnStarted()

@@ -32,8 +32,8 @@ public sealed record SharedMap(string Name)
     }
 
     /// <summary>
-    /// Writes the folder, with the paths through the map, so that its battles start at once. What was in the folder before is removed only
-    /// when the new map is there.
+    /// Writes the folder. The map in it has its navigation meshes, so that battles on it start at once. What was in the folder before is
+    /// removed only when the new map is complete.
     /// </summary>
     public IEnumerator<Wait> Write(string description, string changes)
     {

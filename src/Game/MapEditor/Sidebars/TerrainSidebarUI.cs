@@ -172,7 +172,10 @@ public sealed class TerrainSidebarUI : SidebarBase
         editorUI.materialBrowser.SelectMaterial(material);
     }
 
-    /// <summary>Paints the ground by its own rules. Their heights count from the water, wherever the author has put it.</summary>
+    /// <summary>
+    /// Paints the whole ground by the rules of its <see cref="PileTexturer"/>. Heights in these rules are measured from the water, even if the
+    /// author has raised or lowered it.
+    /// </summary>
     private void RunPileTexturer()
     {
         if (editorTerrain.biomeContainer!.GetPileTexturer() is not { IsAlive: true } texturer)

@@ -1,12 +1,12 @@
 namespace Game;
 
 /// <summary>
-/// Puts new things down: they follow the pointer over ground and water, a press fixes the spot, pulling away turns them, letting go leaves
-/// them there. While the key for more is held, they can be put down again and again.
+/// Places new things on the map. They follow the pointer over ground and water; a press fixes the spot, dragging turns them, and letting go
+/// leaves them there. While the key for placing several is held, the same things can be placed again and again.
 /// </summary>
 public sealed partial class PlaceTool : AbstractTool, IShowPropertiesSidebarUI
 {
-    /// <summary>Pixels that the pointer must be pulled away before things turn.</summary>
+    /// <summary>How far the pointer must be dragged, in pixels, before it turns the things.</summary>
     public const int ACTIVATION_RADIUS = 50;
 
     private Placeholder placeholder = null!;
@@ -62,7 +62,7 @@ public sealed partial class PlaceTool : AbstractTool, IShowPropertiesSidebarUI
     }
 
     /// <summary>
-    /// Turns the things after the pointer. The turn begins with the direction that they have already, so that they don't jump.
+    /// Turns the things as the pointer moves around them. They start from the direction that they have already, so that they don't jump.
     /// </summary>
     private void Turn(Vector3 hit)
     {

@@ -15,7 +15,7 @@ public static class UIExtensions
 
     public static string GetObjectText(this SceneObject self) => LabelOf(self) is { IsAlive: true } label ? label.Value : "";
 
-    /// <summary>Shows a picture. Without one the place stays dark.</summary>
+    /// <summary>Shows a picture, or a dark area if there is none.</summary>
     public static void ShowPicture(this RawImage self, Texture? picture) => (self.Texture, self.Color) = (picture, picture is null ? Styles.Color("ink") : Color.White);
 
     /// <summary>The label of a widget: the text of its child called "Text", if there is one.</summary>

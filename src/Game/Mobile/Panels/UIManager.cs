@@ -80,8 +80,8 @@ public sealed class UIManager : Component
     }
 
     /// <summary>
-    /// Shows a question, or a message with one button when there is nothing to do at "no". With nothing to do at "yes", that closes the
-    /// dialog.
+    /// Asks a yes/no question, or shows a message with a single button if there is no callback for "no". Without a callback for "yes", that
+    /// answer only closes the dialog.
     /// </summary>
     public static void ShowDialog(string sText, Action? m_pYesCallBack = null, Action? m_pNoCallBack = null)
     {

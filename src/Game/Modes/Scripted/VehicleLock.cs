@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Keeps the vehicle from the <see cref="ActorSpawner"/> on the same object locked until a name that this component waits for is called.
+/// Keeps the vehicle from the <see cref="ActorSpawner"/> on the same object locked until one of this component's triggers is called.
 /// </summary>
 public sealed class VehicleLock : TriggeredComponent
 {

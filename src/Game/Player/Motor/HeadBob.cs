@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Moves the eyes with the steps: from side to side, and up and down at each step.</summary>
+/// <summary>Moves the player's eyes as he walks: from side to side, and up and down with each step.</summary>
 public sealed class HeadBob
 {
     private static readonly Curve usual = Curve.Through(new(0, 0), new(0.5f, 1), new(1, 0), new(1.5f, -1), new(2, 0));
@@ -11,7 +11,7 @@ public sealed class HeadBob
     public Curve curve = usual;
     [State] public float cycleX, cycleY;
 
-    /// <summary>Moves the bob on by one physics step, and returns where the eyes are.</summary>
+    /// <summary>Returns how far the eyes are moved to the side and up, and advances the movement by one physics step.</summary>
     public Vector3 DoHeadBob(float speed, float interval)
     {
         var place = new Vector3(curve.At(cycleX) * horizontalRange, curve.At(cycleY) * verticalRange, 0);

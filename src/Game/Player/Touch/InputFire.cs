@@ -6,7 +6,7 @@ namespace Game;
 public sealed class InputFire : Component, IPointerDownHandler, IPointerUpHandler, IDragHandler
 {
     public static InputFire? ins, lastOpt;
-    /// <summary>Whether the player wants to fire. All others read this.</summary>
+    /// <summary>Whether the player holds the trigger, by a touch button or a key.</summary>
     public static bool IsPressed;
 
     public InputAimerAixs? m_pInputAimerAixs;

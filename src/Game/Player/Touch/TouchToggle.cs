@@ -5,10 +5,12 @@ public abstract class TouchToggle : TouchButton
 {
     /// <summary>The picture that is shown while the button is on.</summary>
     public SceneObject? active;
-    /// <summary>Whether the next call of <see cref="ChangeImage"/> shows the upright figure.</summary>
+    /// <summary>
+    /// Whether the next call of <see cref="ChangeImage"/> shows the picture of a standing soldier; otherwise it hides that picture.
+    /// </summary>
     [State] public bool isZhan;
 
-    /// <summary>The button for another posture, which goes off when this one goes on.</summary>
+    /// <summary>The button for another posture, which is switched off when this one is switched on.</summary>
     protected virtual TouchToggle? Excluded => null;
 
     public override void OnPointerDown(PointerEvent pointer)

@@ -1,8 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// Moves its object along with another one, by more or by less on each axis: a float that bobs as a buoy does, a counterweight.
-/// </summary>
+/// <summary>Moves its object along with another one, by a factor for each axis: less far, farther, or the other way like a counterweight.</summary>
 [ForAuthors("Followers")]
 public sealed class InheritDeltaPosition : Component
 {

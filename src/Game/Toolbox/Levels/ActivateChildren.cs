@@ -1,8 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Switches on all children of its object as soon as the level has them, so that they can be switched off in the template while somebody
-/// works on it.
+/// Switches on all children of its object when that is created. So they can stay switched off in the template while somebody works on it.
 /// </summary>
 [ForAuthors("Levels")]
 public class ActivateChildren : Component

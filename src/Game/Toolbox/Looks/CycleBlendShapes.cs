@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Fades through the shapes that a model was given, one after the other, for ever: a flag, a jellyfish, a face.</summary>
+/// <summary>Blends through the blend shapes of a model, one after the other and for ever, to move a flag, a jellyfish or a face.</summary>
 [ForAuthors("Looks")]
 public sealed class CycleBlendShapes : Component
 {
-    /// <summary>How many shapes the model has.</summary>
+    /// <summary>How many blend shapes the model has.</summary>
     public int nBlendShapes = 10;
-    /// <summary>Number of shapes in a second.</summary>
+    /// <summary>Number of blend shapes in a second.</summary>
     public float frequency = 1;
     private SkinnedRenderer? renderer;
 

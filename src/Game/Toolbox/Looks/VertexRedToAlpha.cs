@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Makes a model see-through where its author painted it without red. For models from programs that cannot save opacity.</summary>
+/// <summary>Uses the red in a model's vertex colours as its opacity, for models from programs that cannot save opacity.</summary>
 [ForAuthors("Looks")]
 public sealed class VertexRedToAlpha : Component
 {

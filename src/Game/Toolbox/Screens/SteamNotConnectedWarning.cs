@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows something while no workshop for mods is connected.</summary>
+/// <summary>Shows the object <c>target</c> while the game is not connected to a workshop for mods.</summary>
 [ForAuthors("Screens")]
 public sealed class SteamNotConnectedWarning : Component
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Puts the weapon of the scene into the hand of a soldier who is only shown, with the right grip.</summary>
+/// <summary>Puts the weapon that it finds in the scene into the hand of a soldier who is only on display, with the right grip.</summary>
 [ForAuthors("Soldiers")]
 public sealed class ActorHolding : Component
 {

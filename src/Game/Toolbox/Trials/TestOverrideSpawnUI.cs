@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows its object in place of the weapons, on the screen where the player gets ready.</summary>
+/// <summary>Shows its object instead of the choice of weapons, on the screen where the player prepares to enter the battle.</summary>
 [ForAuthors("Trials")]
 public sealed class TestOverrideSpawnUI : Component
 {

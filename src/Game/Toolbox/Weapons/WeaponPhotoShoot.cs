@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Takes the picture of a weapon for the menus, a silhouette, and saves it as weapon_render.png. The camera on the same object makes the
-/// first of two pictures.
+/// Photographs a weapon as a silhouette for the menus, and saves the picture as weapon_render.png. This takes two steps: the camera on the same
+/// object takes a square picture, from which <c>pass2Camera</c> makes the final one.
 /// </summary>
 [ForAuthors("Weapons")]
 public sealed class WeaponPhotoShoot : Component
@@ -41,7 +41,7 @@ public sealed class WeaponPhotoShoot : Component
             renderer.Enabled = false;
     }
 
-    /// <summary>Gives all parts of the weapon the same material, and measures how far they reach from its own place.</summary>
+    /// <summary>Gives all parts of the weapon the same material, and returns the box that holds them and the weapon's origin.</summary>
     private Bounds Paint(SceneObject target)
     {
         var animator = target.GetInChildren<Animator>();

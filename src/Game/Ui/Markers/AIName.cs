@@ -1,19 +1,18 @@
 namespace Game;
 
 /// <summary>
-/// Shows the name of a soldier near the player over his mark, in the colour of his side. Whatever hides him from the player hides his name,
-/// too.
+/// Shows a nearby soldier's name above him, in the colour of his side. Whatever hides the soldier from the player hides his name, too.
 /// </summary>
 public sealed class AIName : Component
 {
     /// <summary>
-    /// Sizes in units of the canvas: the height of a name, the highest that it may be raised above the soldier, the steps in which it is,
-    /// and the gap beside it. LIFT_SPEED is in units a second, PALE the opacity in front of the player's sights.
+    /// Sizes in units of the canvas: the height of a name, how far it can be raised at most, the steps in which it is raised to find free
+    /// space, and the gap beside it. LIFT_SPEED is in units a second; PALE is the opacity of a name in front of the player's sights.
     /// </summary>
     private const float LINE = 17, HIGHEST = 40, STEP = 4, GAP = 8, LIFT_SPEED = 100, PALE = 0.35f;
     private static readonly List<AIName> all = [];
 
-    /// <summary>Metres up to which the soldier is named.</summary>
+    /// <summary>Distance in metres up to which the soldier's name is shown.</summary>
     public float range = 25;
     public Template? sign;
     /// <summary>The widget that holds the name; null puts it among the markers of <see cref="ArrowsManager"/>.</summary>

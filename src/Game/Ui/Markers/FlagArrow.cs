@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Shows the name of a capture point over its flag, in the colour of its owner, while the flag is in view and no arrow leads there with the
-/// same name.
+/// Shows a marker with the name of a capture point over its flag, in the colour of its owner. The marker is hidden while the flag is out of
+/// view, or while an arrow with the same name leads there.
 /// </summary>
 public sealed class FlagArrow : Component
 {

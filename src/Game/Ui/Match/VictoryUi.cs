@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The end of a match: the music of victory or defeat, the window of the winner, then what the player has earned and what he can do next.
-/// Behind it a banner unfolds over the battlefield.
+/// The screen at the end of a match: it plays the music of victory or defeat, shows who has won, then what the player has earned and what he
+/// can do next. Behind it a banner unfolds over the battlefield.
 /// </summary>
 public sealed class VictoryUi : FrontScreen
 {
@@ -50,8 +50,8 @@ public sealed class VictoryUi : FrontScreen
     public override bool MustBeAnswered => true;
 
     /// <summary>
-    /// Lets the key of the scoreboard work behind this screen. Until the view rises from the field the player can also go on fighting, but
-    /// open nothing any more.
+    /// Whether a key still works in the battle behind this screen. Until the match is over most keys do, so that the player can fight on;
+    /// afterwards only the one for the scoreboard does.
     /// </summary>
     public override bool Leaves(KestinInput.KeyBinds key) => key is KestinInput.KeyBinds.Scoreboard || !GameManager.gameOver
         && key is not (KestinInput.KeyBinds.OpenLoadout or KestinInput.KeyBinds.SquadLeaderKit or KestinInput.KeyBinds.Goggles);
@@ -62,7 +62,7 @@ public sealed class VictoryUi : FrontScreen
     /// <summary>Whether this screen shows the player that he has lost.</summary>
     public static bool IsDefeat => IsOpen && !GameManager.IsSpectating() && !IsWonBy(Winner);
 
-    /// <summary>Whether the match has ended, or only goes on behind the victory screen.</summary>
+    /// <summary>Whether the match is over, or has been decided and goes on behind the victory screen.</summary>
     public bool gameEnded => GameManager.stage is MatchStage.GoesOn or MatchStage.Over;
     public static bool GameHasEnded() => instance && instance.gameEnded;
 

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class MainMenu
 {
-    /// <summary>Tells each button of the menu by its name what it does. The larger pages do so for their own buttons.</summary>
+    /// <summary>Connects the menu's buttons, found by their names, with what they do. The larger pages connect their own buttons.</summary>
     private void BindButtons()
     {
         var calls = new Dictionary<string, Action>

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Game;
 
-/// <summary>A mutator that runs, with its settings, in a saved configuration.</summary>
+/// <summary>An active mutator and its settings, as stored in a saved configuration.</summary>
 public sealed class SerializedMutatorInfo : SerializedReference
 {
     [JsonPropertyOrder(1)] public SerializedConfigurationField[] fields = [];

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A plane: its wings lift it more the faster it flies, depending on the angle at which air meets them. It pulls its landing gear in after the
-/// start and lets it down to land.
+/// A plane. The faster it flies, the more its wings lift it; this also depends on the angle at which the air meets them. It retracts its
+/// landing gear after take-off and lowers it to land.
 /// </summary>
 [ForAuthors("Vehicles and their guns")]
 public sealed class Plane : Aircraft
@@ -23,16 +23,18 @@ public sealed class Plane : Aircraft
     public Transform? thruster;
     /// <summary>How hard the wings lift; multiplies <see cref="liftVsAngleOfAttack"/>.</summary>
     public float baseLift = 0.5f;
-    /// <summary>How hard the engine pulls: at full throttle, with the throttle pulled back, and, as <c>acceleration</c>, in between.</summary>
+    /// <summary>How hard the engine pulls at full throttle, and with the throttle pulled back; <c>acceleration</c> applies in between.</summary>
     public float accelerationThrottleUp = 12, accelerationThrottleDown = 8;
     public new float acceleration = 10;
     /// <summary>How much higher the engine sounds at full throttle: 0.1 is a tenth.</summary>
     public float throttleEngineAudioPitchControl = 0.1f;
-    /// <summary>How much speed turns the nose down (below 0) or up, and how strongly the air holds the plane against moving sideways.</summary>
+    /// <summary>
+    /// How strongly speed turns the nose down (below 0) or up, and how strongly the air resists when the plane drifts sideways, up or down.
+    /// </summary>
     public float autoPitchTorqueGain = -0.001f, perpendicularDrag = 1;
     /// <summary>How quickly the plane pitches, turns and rolls.</summary>
     public float pitchSensitivity = 1, yawSensitivity = 0.5f, rollSensitivity = 1;
-    /// <summary>Seconds after the start, and after braking on the ground, until the wings lift fully.</summary>
+    /// <summary>Seconds until the wings lift fully after the pilot has got in, or has braked on the ground.</summary>
     public float liftGainTime = 7;
     /// <summary>The share of control that the pilot has left while the plane burns.</summary>
     public float controlWhenBurning = 0.1f;

@@ -13,7 +13,7 @@ public abstract class GroundDust : Component
 
     public sealed class Ground
     {
-        /// <summary>Parts of the names of models and ground textures that belong to this kind.</summary>
+        /// <summary>Parts of names: models and ground textures whose names contain one of them are this kind of ground.</summary>
         public string[] names = [];
         public Color color = Color.White;
         /// <summary>How much dust there is: for wheels the number of puffs in each metre, for rotors a share of their greatest amount.</summary>

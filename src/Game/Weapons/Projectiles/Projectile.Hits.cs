@@ -149,7 +149,8 @@ public partial class Projectile
     }
 
     /// <summary>
-    /// Whether piercing shots go through a thing. The whole thing has the tag for that, while its solid parts may lie somewhere below.
+    /// Whether piercing shots go through the object that a collider belongs to. The tag that says so is on the collider's own object or on one
+    /// above it.
     /// </summary>
     private static bool IsPiercable(Collider part)
     {

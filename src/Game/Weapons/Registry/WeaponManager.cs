@@ -7,7 +7,7 @@ public sealed partial class WeaponManager : Component
 
     public static WeaponManager instance = null!;
 
-    /// <summary>The game's own entries in the order of the menus; some are found by their place.</summary>
+    /// <summary>The game's own entries, in the order of the menus. Some of them are looked up by their index.</summary>
     public WeaponEntry[] weapons = [];
     public WeaponEntry? secretWeapon, secretMemeWeapon, secretHalloweenWeapon;
     /// <summary>The badge of each <see cref="WeaponEntry.WeaponLevel"/>.</summary>

@@ -119,7 +119,7 @@ public sealed class Impacts : Component
     /// <summary>The effects and sounds of one kind of material when shots, boots and other things meet it.</summary>
     public sealed class Surface
     {
-        /// <summary>Parts of the names of models and ground textures that belong to this surface.</summary>
+        /// <summary>Parts of names: models and ground textures whose names contain one of them have this surface.</summary>
         public string[] names = [];
         public SceneObject? effect;
         public AudioClip[] clips = [];

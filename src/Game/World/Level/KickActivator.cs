@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Switches things of a level on and others off when the player kicks it.</summary>
+/// <summary>Switches some objects of the level on and others off when the player kicks this one.</summary>
 public class KickActivator : Activator
 {
     /// <summary>The layer of things that a boot can kick.</summary>

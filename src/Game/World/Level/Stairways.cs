@@ -9,7 +9,7 @@ public sealed class Stairways : Component
     /// <summary>Wanted height of a step. The real steps are all equally high.</summary>
     public float targetStepHeight = 0.2f;
     public float width = 2;
-    /// <summary>Thickness of the edges along the flight, in steps.</summary>
+    /// <summary>How far the bands along both sides stand out over the steps, measured in steps.</summary>
     public float depth = 1;
     public bool leftEdge = true, rightEdge = true;
     public float edgeWidth = 0.2f;

@@ -92,7 +92,9 @@ internal sealed class Steering(AiActorController mind, Driving driving, FiringDi
     private float SpeedLimit(Vehicle vehicle) => MathF.Min(mind is { isAlert: false, forceUnalertMovementSpeed: true } ? UNALERT_DRIVE_SPEED : float.MaxValue,
         MathF.Min(mind.squad?.GetSpeedRestriction() ?? float.MaxValue, ArrivalSpeed(vehicle)));
 
-    /// <summary>The speed from which the driver can still stop at the end of his path: beyond it may be a wall, or the edge of a quay.</summary>
+    /// <summary>
+    /// The highest speed at which the driver can still stop at the end of his path; beyond it there may be a wall or the edge of a quay.
+    /// </summary>
     private float ArrivalSpeed(Vehicle vehicle) => MathF.Sqrt(2 * ARRIVAL_BRAKING * Vector3.Distance(vehicle.Transform.Position, mind.walking.EndOfWay));
 
     /// <summary>

@@ -2,7 +2,7 @@ using MoonSharp.Interpreter;
 
 namespace Game;
 
-/// <summary>An object of the scene. Its parts are found by their type, such as Rigidbody, or by the class of a script.</summary>
+/// <summary>An object of the scene. Its components are found by their type, such as Rigidbody, or by the class of a script.</summary>
 [Proxy("SceneObject")]
 public static class SceneObjectProxy
 {
@@ -45,7 +45,7 @@ public static class SceneObjectProxy
         return made;
     }
 
-    /// <summary>Makes a plain grey shape of a metre or two that others bump into.</summary>
+    /// <summary>Makes a plain grey shape, such as a box or a ball, that other objects bump into.</summary>
     public static SceneObject CreatePrimitive(PrimitiveType type)
     {
         var made = TolvanscriptManager.engine.MakeObject(() => new SceneObject(type.ToString()));
@@ -72,7 +72,9 @@ public static class SceneObjectProxy
     public static SceneObject? Instantiate(SceneObject? prefab) =>
         prefab is { IsAlive: true } ? TolvanscriptManager.engine.MakeObject(() => prefab.Copy(), prefab) : throw new ScriptRuntimeException("there is nothing to copy");
 
-    /// <summary>Removes an object, a part of one, or the object of a script.</summary>
+    /// <summary>
+    /// Removes an object with all its children, or only one component of an object. A script can be passed like any other component.
+    /// </summary>
     public static void Destroy(DynValue value)
     {
         var found = value.Type == DataType.Table ? ScriptedBehaviour.FindInstance(value.Table) : Proxy.GetValue(value) as EngineObject;
@@ -99,7 +101,7 @@ public static class SceneObjectProxy
     public static DynValue FindObjectOfType(DynValue type) => First(Scenes.FindAll<Component>(), type);
     public static object FindObjectsOfType(DynValue type) => All(Scenes.FindAll<Component>(), type);
 
-    /// <summary>Returns the argument if it is a type by which parts can be found, else nil.</summary>
+    /// <summary>Returns the argument if it is a type, such as Rigidbody; otherwise nil.</summary>
     public static DynValue GetTypeFromUserData(DynValue userData) => TypeBehind(userData) is null ? DynValue.Nil : userData;
 
     /// <summary>The class of the engine behind a published type.</summary>
@@ -110,7 +112,7 @@ public static class SceneObjectProxy
     private static object All(IEnumerable<Component> among, DynValue type) => Matching(among, type).ToList();
 
     /// <summary>
-    /// Finds parts by a type. For a class of a script it returns the objects of that script, for a published type the parts themselves.
+    /// Finds components by a type. For a script's class it returns the objects of that class; for a published type, the components themselves.
     /// </summary>
     private static IEnumerable<object> Matching(IEnumerable<Component> among, DynValue type)
     {

@@ -44,7 +44,8 @@ public static class WPhysicsProxy
     }
 
     /// <summary>
-    /// The layers that a target stands for. Three of the published numbers are no masks of layers: those targets find what their names say.
+    /// The mask of the layers that a target stands for. For most targets this is their number. The numbers of Vehicle, Hitbox and Opaque are
+    /// not masks, so theirs are given here.
     /// </summary>
     private static int MaskOf(WRaycastTarget target) => target switch
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The player.</summary>
+/// <summary>The player: his soldier, his squad, his side and his controls.</summary>
 [Proxy("Player")]
 public static class WPlayerProxy
 {

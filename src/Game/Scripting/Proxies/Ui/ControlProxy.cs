@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What buttons and other widgets that the player operates have in common.</summary>
+/// <summary>A widget that the player can use, such as a button or a slider.</summary>
 [Proxy("Control", isHidden: true)]
 public static class ControlProxy
 {

@@ -48,9 +48,9 @@ public static class MathfProxy
     public static float Max(float a, float b) => a > b ? a : b;
     /// <summary>The greatest of these numbers; 0 for an empty list.</summary>
     public static float Max(float[] values) => values.Length == 0 ? 0 : values.Max();
-    /// <summary>Counts up to the length and begins again at 0.</summary>
+    /// <summary>Turns a rising t into a value that goes from 0 up to the length, and then begins again at 0.</summary>
     public static float Repeat(float t, float length) => Clamp(t - MathF.Floor(t / length) * length, 0, length);
-    /// <summary>Goes up to the length and back to 0, again and again.</summary>
+    /// <summary>Turns a rising t into a value that goes from 0 up to the length and back to 0, again and again.</summary>
     public static float PingPong(float t, float length) => length - MathF.Abs(Repeat(t, 2 * length) - length);
 
     public static float Lerp(float a, float b, float t) => a + (b - a) * Clamp01(t);
@@ -89,7 +89,7 @@ public static class MathfProxy
     public static (float, float) SmoothDampAngle(float current, float target, float currentVelocity, float smoothTime, float maxSpeed = float.PositiveInfinity, float? deltaTime = null) =>
         SmoothDamp(current, current + DeltaAngle(current, target), currentVelocity, smoothTime, maxSpeed, deltaTime);
 
-    /// <summary>Whether two numbers are the same but for rounding.</summary>
+    /// <summary>Whether two numbers are equal, apart from rounding errors.</summary>
     public static bool Approximately(float a, float b) => MathF.Abs(b - a) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), 8 * float.Epsilon);
 
     public static bool IsPowerOfTwo(int value) => BitOperations.IsPow2(value);

@@ -20,7 +20,7 @@ public sealed class VehicleSwitch : Component
     private List<VehicleSwitchDropdown> lists = [];
     private bool ignoreDropdownEvents;
 
-    /// <summary>A short name for what all lists on the page have in common, such as the game's own vehicles, none, or those of one mod.</summary>
+    /// <summary>A short text that sums up the choices on the page: the game's own vehicles, none, those of one mod, or a mixture.</summary>
     public static string GetModPresetText() => modPresetText;
     public bool HasAnyPresetMods() => presetMods.Count > 0;
 
@@ -75,7 +75,7 @@ public sealed class VehicleSwitch : Component
         ShowSetup();
     }
 
-    /// <summary>Chooses all vehicles that one pack has, and the game's own where it has none.</summary>
+    /// <summary>Chooses the vehicles of one mod, and the game's own for every kind that the mod lacks.</summary>
     public void ApplyPreset(int presetIndex)
     {
         if (presetIndex <= 0)
@@ -119,7 +119,9 @@ public sealed class VehicleSwitch : Component
                 list.Save(GameManager.instance.teamInfo.team[team], team);
     }
 
-    /// <summary>Names what the lists that the player sees have in common, whether they are for one team or for both.</summary>
+    /// <summary>
+    /// Sums up the choices in the visible lists, and shows the result: the game's own vehicles, none, those of one mod, or a mixture.
+    /// </summary>
     private void ShowSetup()
     {
         (currentSetup, modPresetText) =

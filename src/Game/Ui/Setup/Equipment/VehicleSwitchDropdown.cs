@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The choice of one kind of vehicle or turret. Its own list speaks for both teams; behind it lies a copy for each team, shown when the page
-/// is about that team alone. Where the teams differ, the common list says so in their colours.
+/// Lets the player choose which vehicle or turret of one kind the teams get. One list sets it for both teams; two more, shown while the page is
+/// about a single team, set it for each. If the teams differ, the list for both shows each team's choice in its colour.
 /// </summary>
 public abstract class VehicleSwitchDropdown : Component
 {
