@@ -17,7 +17,7 @@ public sealed partial class ParticleSystem : Component
     public float Rate { get; set; }
     /// <summary>How many particles are made for each metre that the object moves.</summary>
     public float RateOverDistance { get; set; }
-    /// <summary>How many particles are made at once when the effect starts: the smallest and the greatest number.</summary>
+    /// <summary>How many particles are made at once whenever the effect starts or repeats: the smallest and the greatest number.</summary>
     public Vector2 Burst { get; set; }
     public int MaxCount { get; set; } = 500;
 

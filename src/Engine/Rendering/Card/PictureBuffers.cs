@@ -17,7 +17,7 @@ internal sealed class PictureBuffers
     public CardObject ColorCopy { get; private set; } = null!;
     public CardObject DepthCopy { get; private set; } = null!;
     /// <summary>
-    /// Darkens corners and creases in the picture. This and <see cref="Finish"/> have textures as large as the framebuffers, so each set of
+    /// Darkens corners and the ground under objects. This and <see cref="Finish"/> have textures as large as the framebuffers, so each set of
     /// framebuffers has its own.
     /// </summary>
     public ContactShade ContactShade { get; } = new();
