@@ -75,7 +75,7 @@ internal static class ValueCode
         var number => $"({parameter.Type.Spelled()})({System.Convert.ToString(number, CultureInfo.InvariantCulture)})",
     };
 
-    /// <summary>The name of a type in the form that "typeof" accepts.</summary>
+    /// <summary>The name of a type in the form that a C# "typeof" expression accepts.</summary>
     public static string Plain(ITypeSymbol type) => type.SpecialType == SpecialType.System_Void ? "void" : type.WithNullableAnnotation(NullableAnnotation.None).Spelled();
 
     private static bool IsNumber(this ITypeSymbol type) => type.SpecialType is >= SpecialType.System_SByte and <= SpecialType.System_Double;

@@ -6,15 +6,15 @@ namespace Engine;
 public enum AnimatorUpdateMode { Normal, Physics, Unscaled }
 
 /// <summary>
-/// How much of the animation may stop while no camera sees the body. This is kept for scripts, but has hardly any effect. The skin of an
-/// unseen body is never deformed anyway, and everything else must go on: hit boxes are attached to the bones, and a battle must not depend on
-/// who watches it.
+/// How much of the animation may stop while no camera sees the body. This exists for scripts, but has hardly any effect: the skin of an
+/// unseen body is never deformed anyway, and everything else must go on, since hit boxes are attached to the bones and a battle must not
+/// depend on who watches it.
 /// </summary>
 public enum AnimatorCullingMode { AlwaysAnimate, CullUpdateTransforms, CullCompletely }
 
 /// <summary>
-/// Animates the objects below its own as the bones of a body, by the rules of an <see cref="AnimatorController"/>. The game sets parameters;
-/// the controller chooses and mixes the clips. Objects are found by the names of the bones; bones without an object are left out.
+/// Animates its child objects as the bones of a body, controlled by an <see cref="AnimatorController"/>. The game sets parameters, by which
+/// the controller chooses and blends clips. Objects are matched to bones by name; bones without an object are ignored.
 /// </summary>
 public sealed partial class Animator : Component
 {
@@ -38,7 +38,9 @@ public sealed partial class Animator : Component
     public AnimatorUpdateMode UpdateMode { get; set; }
     public AnimatorCullingMode CullingMode { get; set; }
     public bool FireEvents { get; set; } = true;
-    /// <summary>Whether the clips also move the object, as fast as they walk (root motion); otherwise they only move its bones.</summary>
+    /// <summary>
+    /// Whether the clips also move the object itself, as fast as the body walks in them (root motion). Otherwise they only move its bones.
+    /// </summary>
     public bool ApplyRootMotion { get; set; }
 
     public int LayerCount => Layers.Length;
@@ -80,7 +82,7 @@ public sealed partial class Animator : Component
 
     public void SetInteger(string parameter, int value) => SetFloat(parameter, value);
     public void SetBool(string parameter, bool value) => SetFloat(parameter, value ? 1 : 0);
-    /// <summary>Sets a trigger, which starts a state and is then reset.</summary>
+    /// <summary>Sets a trigger: a parameter that starts a state and is then reset.</summary>
     public void SetTrigger(string parameter) => SetFloat(parameter, 1);
     public void ResetTrigger(string parameter) => SetFloat(parameter, 0);
 
@@ -105,7 +107,7 @@ public sealed partial class Animator : Component
 
     public bool IsInTransition(int layer = 0) => IsLayer(layer) && layers[layer].IsFading;
 
-    /// <summary>How many clips are mixed in the layer now.</summary>
+    /// <summary>How many clips are currently blended in the layer.</summary>
     public int GetClipCount(int layer = 0)
     {
         var count = 0;
@@ -115,12 +117,12 @@ public sealed partial class Animator : Component
         return count;
     }
 
-    /// <summary>Begins a state at once.</summary>
+    /// <summary>Starts a state immediately.</summary>
     /// <param name="layer">−1 for the first layer that has it.</param>
     /// <param name="time">Where to begin: 0 is the start of the clip, 1 its end.</param>
     public void Play(string state, int layer = -1, float time = 0) => CrossFade(state, 0, layer, time);
 
-    /// <summary>Begins a state, while the one before fades out.</summary>
+    /// <summary>Starts a state while the previous one fades out.</summary>
     /// <param name="fade">Seconds that the change takes.</param>
     public void CrossFade(string state, float fade, int layer = -1, float time = 0)
     {
@@ -133,7 +135,7 @@ public sealed partial class Animator : Component
         Log.Warning($"{this}: the controller has no state \"{state}\"");
     }
 
-    /// <summary>Moves the animation on by some seconds at once, in addition to what each frame does.</summary>
+    /// <summary>Advances the animation by some seconds at once, in addition to what happens in each frame.</summary>
     public void Advance(float seconds)
     {
         Prepare(seconds);
@@ -141,7 +143,7 @@ public sealed partial class Animator : Component
         Finish();
     }
 
-    /// <summary>Finds the bones again and starts from the beginning, with all parameters as they were at first.</summary>
+    /// <summary>Looks up the bones again and restarts the animation, with all parameters at their initial values.</summary>
     public void Rebind()
     {
         isBound = false;

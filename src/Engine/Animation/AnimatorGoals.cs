@@ -20,7 +20,10 @@ public sealed partial class Animator
         public Quaternion LocalTurn;
     }
 
-    /// <summary>How many metres the ground rises for each metre to the right, and for each metre ahead of the body. The feet are set on that slope.</summary>
+    /// <summary>
+    /// The slope under the body, on which its feet are placed: how many metres the ground rises for each metre to the right, and for each
+    /// metre ahead.
+    /// </summary>
     [State]
     public Vector2 Slope { get; set; }
 
@@ -53,14 +56,17 @@ public sealed partial class Animator
     public float GetIkHintPositionWeight(LimbGoal limb) => goals[(int)limb].HintWeight;
     public void SetIkHintPositionWeight(LimbGoal limb, float weight) => goals[(int)limb].HintWeight = Math.Clamp(weight, 0, 1);
 
-    /// <summary>Turns a bone within its parent, for the coming pose only.</summary>
+    /// <summary>Sets the local rotation of a bone, for the next pose only.</summary>
     public void SetBoneLocalRotation(HumanBone bone, Quaternion turn)
     {
         if (controller is not null && controller.Rig[bone] is var node and >= 0)
             ownTurns.Add((node, turn));
     }
 
-    /// <summary>Collects the goals and brings them into the body's own space, since the scene may not be read later, while other bodies move.</summary>
+    /// <summary>
+    /// Converts the goals to the body's local space. This is done in advance, because the scene must not be read later, while other bodies
+    /// move.
+    /// </summary>
     private void PrepareGoals()
     {
         GoalsWanted?.Invoke();
@@ -141,7 +147,7 @@ public sealed partial class Animator
         SetDown(LimbGoal.RightFoot, right, rightRise, tilt * rightTurn);
     }
 
-    /// <summary>Sets a foot on the slope, unless the game itself says where it goes.</summary>
+    /// <summary>Places a foot on the slope, unless the game has set a goal for it.</summary>
     private void SetDown(LimbGoal foot, Vector3 place, float rise, Quaternion turn)
     {
         ref var goal = ref goals[(int)foot];
@@ -184,7 +190,7 @@ public sealed partial class Animator
             (goal.PlaceWeight, goal.TurnWeight, isOnSlope[(int)limb]) = (0, 0, false);
     }
 
-    /// <summary>Where the elbow must be for the hand to reach the target; the same for knee and foot.</summary>
+    /// <summary>Computes where the elbow must be for the hand to reach its target. Also used for knee and foot.</summary>
     private static Vector3 Joint(Vector3 root, Vector3 target, Vector3 pole, float first, float second, out Vector3 reached)
     {
         var way = target - root;
@@ -196,7 +202,7 @@ public sealed partial class Animator
         return root + way * along + pole * MathF.Sqrt(MathF.Max(first * first - along * along, 0));
     }
 
-    /// <summary>The shortest turn from one direction to another.</summary>
+    /// <summary>The smallest rotation that turns one direction into another.</summary>
     private static Quaternion Between(Vector3 from, Vector3 to)
     {
         (from, to) = (from.Normalized(), to.Normalized());

@@ -2,7 +2,10 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>A clip prepared for one rig, as a row of poses in equal steps of time: the pose at any moment is mixed from two neighbouring rows.</summary>
+/// <summary>
+/// An animation clip prepared for one skeleton: a list of poses at equal intervals. The pose at any moment is interpolated between two of
+/// them.
+/// </summary>
 internal sealed class PackedClip
 {
     private const float framesPerSecond = 30;
@@ -48,7 +51,7 @@ internal sealed class PackedClip
         }
     }
 
-    /// <summary>Adds the clip's pose at a moment to a pose that is being mixed.</summary>
+    /// <summary>Adds the clip's pose at some moment to a pose that is being blended from several clips.</summary>
     /// <param name="time">The moment, 0 to 1 from the beginning to the end of the clip.</param>
     public void AddTo(Span<Vector4> sum, Span<Vector3> places, float time, float weight)
     {

@@ -3,18 +3,18 @@ using System.Collections.Concurrent;
 namespace Engine;
 
 /// <summary>
-/// Finds and reads all files that the game loads. A path such as "models/rifle.glb" is looked for in each content folder in turn, the
-/// newest first. Files of a <see cref="ContentPack"/> are found only from within that pack. Each file is read once.
+/// Finds and loads all content files of the game. A path such as "models/rifle.glb" is searched for in each content folder, the last added
+/// first. Files of a <see cref="ContentPack"/> are found only from within that pack. Each file is read once.
 /// </summary>
 public static class Content
 {
     /// <summary>
-    /// The folders in which content is looked for. The array is never changed, only replaced by a new one, as other threads may be
-    /// searching it.
+    /// The folders in which content is searched for. The array is never changed, only replaced by a new one, because other threads may be
+    /// using it.
     /// </summary>
     private static string[] folders = [];
     private static ContentPack[] packs = [];
-    /// <summary>The file that is being read now, and its pack: they decide what the names in it mean.</summary>
+    /// <summary>The file that is being read and the pack that it belongs to. They decide to which files the names in it refer.</summary>
     [ThreadStatic] private static (ContentPack? Pack, string? File) reading;
     [ThreadStatic] private static int filesRead;
     private static readonly Dictionary<Type, (Func<string, object> Read, string Ending)> readers = new()
@@ -51,8 +51,8 @@ public static class Content
     }
 
     /// <summary>
-    /// Adds the folders of the game itself: what programs have made, and over it what was written by hand. Both lie beside the program, or,
-    /// when it is run from its sources, at the top of the repository.
+    /// Adds the game's own folders: generated files and, taking precedence, those made by hand. Both are beside the program or, if it is run
+    /// from its source code, at the top of the repository.
     /// </summary>
     public static void AddGameFolders()
     {
@@ -63,8 +63,8 @@ public static class Content
         AddFolder(Path.Combine(home, "content"));
     }
 
-    /// <summary>Registers the method that makes objects of a type from their files; it gets the full path of a file.</summary>
-    /// <param name="ending">The usual ending of such files, for instance ".xml". Content paths may leave it out.</param>
+    /// <summary>Registers the function that reads objects of a type from files. It is given the full path of a file.</summary>
+    /// <param name="ending">The usual extension of such files, for instance ".xml". Content paths may omit it.</param>
     public static void Teach<T>(Func<string, T> reader, string ending = "") where T : class => readers[typeof(T)] = (reader, ending);
 
     /// <summary>Whether objects of this type are read from files. Such objects are shared by all who use them.</summary>
@@ -82,21 +82,26 @@ public static class Content
 
     public static bool Has<T>(string path) => Find<T>(path) is not null;
 
-    /// <summary>The same as <see cref="Find(string)"/>, but the path may leave out the usual ending of the type.</summary>
+    /// <summary>The same as <see cref="Find(string)"/>, but the path may omit the usual extension for the type.</summary>
     public static string? Find<T>(string path) => Locate(path, EndingOf(typeof(T))).File;
 
     /// <summary>The full path of a file on the disk, or null if there is none.</summary>
     public static string? Find(string path) => Locate(path, "").File;
 
-    /// <summary>The prefix of the pack that has this file; empty when it is the game's.</summary>
+    /// <summary>The prefix of the pack that a file belongs to; empty for the game's own files.</summary>
     public static string OwnerOf<T>(string path) =>
         // The game's own files can only mean files of the game, so these need no search: each material of each model comes through here.
         reading.Pack is null && !path.Contains(':') ? "" : Locate(path, EndingOf(typeof(T))).Pack?.Prefix ?? "";
 
-    /// <summary>Adds the prefix of the pack that is being read to a name in its file, so that the name means the same when it is looked up later.</summary>
+    /// <summary>
+    /// Adds the prefix of the pack that is being read to a name from its file, so that the name can be looked up later with the same result.
+    /// </summary>
     internal static string ForLater(string name) => reading.Pack is { } pack && name.Length > 0 && !name.Contains(':') ? pack.Prefix + name : name;
 
-    /// <summary>Gives the object that was made from a file, or null after one line in the log. The same path always gives the same object.</summary>
+    /// <summary>
+    /// Returns the object that is stored in a file. The same path always gives the same object. If it cannot be read, the reason is logged
+    /// and the result is null.
+    /// </summary>
     public static T? Load<T>(string path) where T : class
     {
         if (EndingOf(typeof(T)) is { Length: > 0 } ending && path.EndsWith(ending, StringComparison.Ordinal))
@@ -113,7 +118,7 @@ public static class Content
     /// </summary>
     internal static T ForAll<T>(string name, Func<string, T> find) => InNameOf(null, null, () => find(name));
 
-    /// <summary>Reports a mistake in the file that is being read, to the log and to whoever opened the pack.</summary>
+    /// <summary>Reports a mistake in the file that is being read, in the log and to the code that opened the pack.</summary>
     internal static void Blame(string file, int line, string reason)
     {
         var place = line > 0 ? $"({line})" : "";
@@ -122,8 +127,8 @@ public static class Content
     }
 
     /// <summary>
-    /// The end of a message for a pack's author who has mistyped the name of a file: it suggests the most similar name among his own files and
-    /// the game's.
+    /// A suggestion to append to the error message when the author of a pack has mistyped a file's name: the most similar name among his own
+    /// files and the game's.
     /// </summary>
     internal static string SuggestFile(string path)
     {
@@ -139,7 +144,9 @@ public static class Content
         return Spelling.Nearest(path, pack.Names.Concat(beside).Select(name => Path.HasExtension(path) ? name : Path.ChangeExtension(name, null)));
     }
 
-    /// <summary>Reads a file as part of a pack, for a caller who knows what kind of file it is. Null after a mistake, which is reported.</summary>
+    /// <summary>
+    /// Reads a file that belongs to a pack, with the given function. If there is a mistake in it, that is reported and the result is null.
+    /// </summary>
     internal static T? Read<T>(ContentPack pack, string file, Func<string, T> reader) where T : class =>
         InNameOf(pack, file, () => (T?)Read(file, (Func<string, object>)reader));
 
@@ -176,7 +183,7 @@ public static class Content
 
     private static string EndingOf(Type type) => readers.TryGetValue(type, out var known) ? known.Ending : "";
 
-    /// <summary>Finds the pack in which a path is looked for, and takes that pack's prefix off the path.</summary>
+    /// <summary>Finds the pack that a path refers to, and removes that pack's prefix from the path.</summary>
     private static ContentPack? TakePack(ref string path)
     {
         var colon = path.IndexOf(':');
@@ -205,8 +212,8 @@ public static class Content
     }
 
     /// <summary>
-    /// Finds a file of the game. The answers are kept, as each file is asked for several times: asking the disk each time would take a
-    /// twentieth of the game's start.
+    /// Finds one of the game's own files. Results are cached, because each file is asked for several times, and searching the disk every time
+    /// would take a twentieth of the game's start.
     /// </summary>
     private static string? FindInGame(string path, string ending)
     {

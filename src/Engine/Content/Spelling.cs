@@ -2,22 +2,24 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Finds the name that somebody meant when he has mistyped one, so that the message can say what would be right.</summary>
+/// <summary>Suggests the right name when somebody has mistyped one, for use in error messages.</summary>
 internal static class Spelling
 {
-    /// <summary>The most names that a message lists in full: more would hide the mistake.</summary>
+    /// <summary>The largest number of names that a message lists completely. Longer lists would distract from the mistake.</summary>
     private const int fewNames = 12;
     /// <summary>The greatest length of a wrong name that is still compared with the right ones: with longer texts this would take for ever.</summary>
     private const int longestName = 100;
 
     /// <summary>
-    /// The end of a message about a wrong name: the name that comes nearest, or nothing if none is near. For a path, only the length of its
-    /// last part decides how much may be mistyped.
+    /// A suggestion to append to a message about a wrong name: the most similar name, or nothing if none is similar. For a path, only the
+    /// length of its last part decides how many typing errors are allowed.
     /// </summary>
     public static string Nearest(string wrong, IEnumerable<string> names) =>
         wrong.Length <= longestName && names.MinBy(name => Distance(wrong, name)) is { } nearest && Distance(wrong, nearest) <= (Path.GetFileName(wrong).Length + 3) / 4 ? $"; did you mean \"{nearest}\"?" : "";
 
-    /// <summary>The same as <see cref="Nearest"/> for a field of a type; if none is near and there are few fields, all of them.</summary>
+    /// <summary>
+    /// Like <see cref="Nearest"/>, for the name of a field of a type. If none is similar and the type has few fields, it lists them all.
+    /// </summary>
     public static string NearestField(string wrong, Type type)
     {
         var all = FieldsOf(type).Distinct().ToArray();
@@ -39,7 +41,7 @@ internal static class Spelling
         property.IsDefined(typeof(SettingAttribute)) || property.DeclaringType!.GetFields(BindingFlags.Instance | BindingFlags.NonPublic)
             .Any(field => field.Name == $"<{property.Name}>k__BackingField" || field.Name.Equals(property.Name, StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>How many letters must be changed, added or taken away to turn one name into the other; capitals don't count.</summary>
+    /// <summary>How many letters must be changed, added or removed to turn one name into the other. Upper and lower case do not matter.</summary>
     private static int Distance(string one, string other)
     {
         var row = Enumerable.Range(0, other.Length + 1).ToArray();

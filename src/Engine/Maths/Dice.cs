@@ -24,13 +24,13 @@ public sealed class Dice(int seed)
 
     internal static void BeginScene() => SeedScene((int)scenes.Next());
 
-    /// <summary>A number from 0 to 1, both ends possible.</summary>
+    /// <summary>A random number from 0 to 1, both included.</summary>
     public float Value => (Next() >> 40) / (float)((1 << 24) - 1);
 
-    /// <summary>A number between two others, both ends possible.</summary>
+    /// <summary>A random number between two others, both included.</summary>
     public float Range(float from, float to) => from + (to - from) * Value;
 
-    /// <summary>A whole number from the first to just below the second.</summary>
+    /// <summary>A random whole number: the first is included, the second is not.</summary>
     public int Range(int from, int to) => to <= from ? from : from + (int)((Next() >> 32) * (ulong)((long)to - from) >> 32);
 
     public bool Chance(float probability) => Value < probability;

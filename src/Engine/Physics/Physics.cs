@@ -34,8 +34,8 @@ public static partial class Physics
 
     /// <summary>
     /// Like <see cref="Raycast(Vector3, Vector3, out RayHit, float, int, Predicate{Collider}, bool?)"/>, but sees the world as it was at the
-    /// last refresh, in this frame or the one before. Meant for crowds in which each member asks and then moves: otherwise every ray would
-    /// have to wait until the collider world has learned of the move before it.
+    /// last refresh, in this frame or the one before. Meant for many soldiers who each cast a ray and then move: otherwise every ray would
+    /// have to wait until the previous soldier's move was processed.
     /// </summary>
     public static bool RaycastBeforeMoves(Vector3 origin, Vector3 direction, out RayHit hit, float distance, int mask, Predicate<Collider>? except = null)
     {
@@ -47,8 +47,10 @@ public static partial class Physics
         return hit.Collider;
     }
 
-    /// <summary>Finds the nearest thing that a ray meets.</summary>
-    /// <param name="except">Colliders for which this returns true are passed. Keep the delegate, so that no garbage is left.</param>
+    /// <summary>Finds the nearest collider that a ray hits.</summary>
+    /// <param name="except">
+    /// Colliders for which this returns true are ignored. Store the delegate in a field, so that calls create no garbage.
+    /// </param>
     public static bool Raycast(Ray ray, out RayHit hit, float distance = Far, int mask = UsualLayers, Predicate<Collider>? except = null, bool? triggers = null)
     {
         ColliderWorld.RefreshRoughly(mask);
@@ -62,7 +64,7 @@ public static partial class Physics
     public static bool Raycast(Vector3 origin, Vector3 direction, out RayHit hit, float distance = Far, int mask = UsualLayers, Predicate<Collider>? except = null, bool? triggers = null) =>
         Raycast(new Ray(origin, direction), out hit, distance, mask, except, triggers);
 
-    /// <summary>Whether anything lies between two points.</summary>
+    /// <summary>Whether any collider lies between two points.</summary>
     public static bool Linecast(Vector3 from, Vector3 to, int mask = UsualLayers, Predicate<Collider>? except = null, bool? triggers = null)
     {
         ColliderWorld.RefreshRoughly(mask);
@@ -75,8 +77,8 @@ public static partial class Physics
     public static bool Linecast(Vector3 from, Vector3 to, out RayHit hit, int mask = UsualLayers, Predicate<Collider>? except = null, bool? triggers = null) =>
         Raycast(new Ray(from, to - from), out hit, Vector3.Distance(from, to), mask, except, triggers);
 
-    /// <summary>Finds all colliders that a ray meets, each once, in no order.</summary>
-    /// <returns>How many are in the buffer; what doesn't fit is left out.</returns>
+    /// <summary>Finds all colliders that a ray hits, in no particular order.</summary>
+    /// <returns>The number of hits in the buffer. Those that do not fit are left out.</returns>
     public static int RaycastAll(Ray ray, Span<RayHit> hits, float distance = Far, int mask = UsualLayers, bool? triggers = null)
     {
         ColliderWorld.RefreshRoughly(mask);
@@ -91,8 +93,8 @@ public static partial class Physics
     public static int SphereCastAll(Ray ray, float radius, Span<RayHit> hits, float distance = Far, int mask = UsualLayers, bool? triggers = null) =>
         CastAll(SolidShape.Sphere(ray.Origin, radius), ray.Direction, hits, distance, mask, triggers);
 
-    /// <summary>Finds the nearest thing that a moving capsule meets.</summary>
-    /// <param name="start">Middle of the round end on one side; <paramref name="end"/> is that of the other.</param>
+    /// <summary>Finds the nearest collider that a moving capsule hits.</summary>
+    /// <param name="start">Centre of the capsule's round end on one side; <paramref name="end"/> is that of the other.</param>
     public static bool CapsuleCast(Vector3 start, Vector3 end, float radius, Vector3 direction, out RayHit hit, float distance = Far, int mask = UsualLayers, Predicate<Collider>? except = null, bool? triggers = null) =>
         Cast(SolidShape.Capsule(start, end, radius), direction, out hit, distance, mask, except, triggers);
 
@@ -105,7 +107,7 @@ public static partial class Physics
 
     public static bool CheckBox(Vector3 center, Vector3 halfExtents, Quaternion rotation, int mask = UsualLayers, bool? triggers = null) => Check(SolidShape.Box(center, halfExtents, rotation), mask, triggers);
 
-    /// <summary>Finds all colliders that share a point with a ball; returns how many are in the buffer.</summary>
+    /// <summary>Finds all colliders that overlap a sphere. Returns how many were written to the buffer.</summary>
     public static int OverlapSphere(Vector3 center, float radius, Span<Collider> found, int mask = UsualLayers, bool? triggers = null) => Overlap(SolidShape.Sphere(center, radius), found, mask, triggers);
 
     public static int OverlapCapsule(Vector3 start, Vector3 end, float radius, Span<Collider> found, int mask = UsualLayers, bool? triggers = null) => Overlap(SolidShape.Capsule(start, end, radius), found, mask, triggers);
@@ -123,8 +125,8 @@ public static partial class Physics
     }
 
     /// <summary>
-    /// Adds the triangles of all surfaces near an area, three corners each, for scans of the level. Bodies that can be pushed away are left
-    /// out.
+    /// Adds the triangles of all surfaces near an area to a list, three corners each, for navigation scans. Bodies that can be pushed away
+    /// are left out.
     /// </summary>
     public static void CollectTriangles(in Bounds area, int mask, List<Vector3> corners)
     {

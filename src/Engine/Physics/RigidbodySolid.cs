@@ -63,7 +63,7 @@ public sealed partial class Rigidbody
             ApplyPushes(step);
     }
 
-    /// <summary>Keeps a fast body from jumping through a thin wall: it goes back to where its biggest part met the wall.</summary>
+    /// <summary>Keeps a fast body from passing through a thin wall: it is put back to where its biggest shape hit the wall.</summary>
     internal void StayOutside(float step)
     {
         if (!IsNearScenery || core is null)
@@ -202,8 +202,8 @@ public sealed partial class Rigidbody
     }
 
     /// <summary>
-    /// Takes the body's counterpart out of use, but keeps it in the solver, where nothing can touch it, until it is needed again. Whenever
-    /// a soldier falls, his limbs are switched on, and making their counterparts anew would leave garbage.
+    /// Takes the body's counterpart out of use, but keeps it in the solver, where nothing can touch it. Whenever a soldier falls, his limbs
+    /// need their counterparts again, and creating new ones would produce garbage.
     /// </summary>
     private void ParkSolid()
     {
@@ -257,7 +257,7 @@ public sealed partial class Rigidbody
         turnGoal = null;
     }
 
-    /// <summary>Gives a kinematic body the speed that brings it to its goal within the step.</summary>
+    /// <summary>Gives a kinematic body the velocity with which it reaches its target within the step.</summary>
     private void Steer(float step)
     {
         var (velocity, turning) = (Vector3.Zero, Vector3.Zero);
@@ -277,9 +277,7 @@ public sealed partial class Rigidbody
             (Solid.Velocity, Solid.AngularVelocity) = (velocity, turning);
     }
 
-    /// <summary>
-    /// Applies the gathered forces, then gravity, then drag to both: so what lifts a body against its weight is slowed by drag too.
-    /// </summary>
+    /// <summary>Applies the forces that were added up, then gravity, then drag. So drag slows the motion caused by both.</summary>
     private void ApplyPushes(float step)
     {
         var isWoken = isPushed && !Solid!.IsActive;

@@ -44,6 +44,6 @@ internal static unsafe class Joysticks
         return names;
     }
 
-    /// <summary>Whether a device is only a joystick: the system reports each gamepad as a joystick too.</summary>
+    /// <summary>Whether a device is a plain joystick and not a gamepad, which the system reports as a joystick, too.</summary>
     private static bool IsPlain(SDL_JoystickID which) => SDL_GetGamepadFromID(which) is null;
 }

@@ -15,24 +15,24 @@ public sealed partial class Camera : Component
     private Camera? outer;
     private int failedGeneration = -1;
 
-    /// <summary>Raised for each camera when it has drawn.</summary>
+    /// <summary>Raised for each camera after it has drawn.</summary>
     public static event Action<Camera>? AnyDrawn;
 
     /// <summary>Raised just before the camera decides what it can see: the last chance to move something for this frame.</summary>
     public event Action? BeforeCull;
-    /// <summary>Raised when the camera has drawn, to put back what <see cref="BeforeCull"/> has changed.</summary>
+    /// <summary>Raised after the camera has drawn. Changes made in <see cref="BeforeCull"/> can be undone here.</summary>
     public event Action? AfterDraw;
 
     /// <summary>The first enabled camera with the tag "MainCamera".</summary>
     public static Camera? Main => all.Find(static camera => camera.Object.Tag == "MainCamera");
 
-    /// <summary>The first camera that draws onto the screen. The player sees the scene from there.</summary>
+    /// <summary>The first camera that draws onto the screen, and so shows the player the scene.</summary>
     public static Camera? OnScreen => all.Find(static camera => camera.Target is null);
 
     /// <summary>The camera that is drawing now; null while none is.</summary>
     public static Camera? Current { get; private set; }
 
-    /// <summary>All cameras that are switched on, the first to draw first.</summary>
+    /// <summary>All enabled cameras, in the order in which they draw.</summary>
     public static IReadOnlyList<Camera> All => all;
     internal static List<Camera> Active => all;
 
@@ -41,7 +41,7 @@ public sealed partial class Camera : Component
     public float Near { get; set; } = 0.3f;
     public float Far { get; set; } = 1000;
     public bool IsOrthographic { get; set; }
-    /// <summary>Metres from the middle of an orthographic picture to its upper edge.</summary>
+    /// <summary>Half the height of the picture of an orthographic camera, in metres.</summary>
     public float OrthographicSize { get; set; } = 5;
     public ClearMode Clear { get; set; } = ClearMode.Sky;
     public Color BackgroundColor { get; set; } = new(0.19f, 0.3f, 0.47f, 0);
@@ -103,7 +103,7 @@ public sealed partial class Camera : Component
         BeforeCull?.Invoke();
     }
 
-    /// <summary>Whether the camera could not draw on this graphics card, and is left out from then on.</summary>
+    /// <summary>Whether drawing has failed on this graphics card. The camera is then skipped.</summary>
     internal bool HasFailed => failedGeneration == Card.Generation;
 
     internal void GiveUp() => failedGeneration = Card.Generation;

@@ -4,8 +4,9 @@ using System.Xml.Linq;
 namespace Engine;
 
 /// <summary>
-/// Reads materials/NAME.xml: one element whose attributes are the shader, a queue, keywords and the named values, for instance
-/// <c>&lt;material shader="lit" _Color="#c0b090" _MainTex="textures/palette.png"/&gt;</c>. A colour may also be one of <see cref="Styles"/>.
+/// Reads materials from files "materials/NAME.xml". A file has one element, whose attributes are the shader, the drawing queue, keywords and
+/// the shader's values, for instance <c>&lt;material shader="lit" _Color="#c0b090" _MainTex="textures/palette.png"/&gt;</c>. A colour may
+/// also be the name of one in <see cref="Styles"/>.
 /// </summary>
 internal static class MaterialReader
 {
@@ -47,7 +48,7 @@ internal static class MaterialReader
         ContentException Wrong(string reason) => new(reason, attribute);
     }
 
-    /// <summary>Whether materials may name this shader: it must draw meshes, or colour the sky.</summary>
+    /// <summary>Whether a material may use this shader: only those that draw meshes or the sky.</summary>
     private static bool IsForMaterials(ShaderSource? source) => source is { DrawsMeshes: true } or { Name: "skybox" };
 
     private static Vector4? Numbers(string text)

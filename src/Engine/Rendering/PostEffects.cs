@@ -3,10 +3,16 @@ namespace Engine;
 /// <summary>Colour correction of the finished picture. Each value runs from -100 to 100; 0 changes nothing.</summary>
 public readonly record struct ColorGrade(float Temperature, float Tint, float HueShift, float Saturation, float Brightness, float Contrast);
 
-/// <summary>The post-processing of the camera on the same object. Without this component, a picture gets a light bloom and nothing else.</summary>
+/// <summary>
+/// Effects that are applied to the finished picture of the camera on the same object. Without this component, the picture only gets a light
+/// bloom.
+/// </summary>
 public sealed class PostEffects : Component
 {
-    /// <summary>The effects of a camera through which the player sees the world; they are added if it has none. Null for cameras that draw maps and portraits.</summary>
+    /// <summary>
+    /// The effects component of a camera; it is added if there is none. Null for cameras that do not show the player's view, but draw maps or
+    /// portraits.
+    /// </summary>
     public static PostEffects? OfView(Camera camera)
     {
         if (camera.Clear != ClearMode.Sky || camera.Target is not null)
@@ -17,7 +23,7 @@ public sealed class PostEffects : Component
 
     public ColorGrade Grade { get; set; }
     public float BloomIntensity { get; set; } = 1;
-    /// <summary>The brightness above which things glow.</summary>
+    /// <summary>The brightness above which the picture starts to bloom.</summary>
     public float BloomThreshold { get; set; } = 0.9f;
     /// <summary>How dark the corners of the picture are, 0 to 1.</summary>
     public float Vignette { get; set; } = 0.18f;

@@ -9,9 +9,9 @@ public abstract class Renderer : Follower
 {
     private static readonly List<Renderer> active = [];
     /// <summary>
-    /// For each active renderer, at the same index, a mask of the layers in which it would still be drawn as it was before its last change;
-    /// 0 for none. These masks have an array of their own, as each camera searches thousands of them for the few renderers that have
-    /// changed.
+    /// Marks the renderers that have changed since they were last drawn: for each active renderer, at the same index, a mask of the layers
+    /// that show or will show it; 0 if nothing has changed. The masks have an array of their own, because each camera searches thousands of
+    /// them.
     /// </summary>
     private static uint[] old = new uint[1024];
     private Material[] materials = [];
@@ -43,10 +43,10 @@ public abstract class Renderer : Follower
     /// <summary>Whether <see cref="Pieces"/> are hidden, because the last camera that drew could not see them.</summary>
     private protected bool IsLeftOut { get; private set; }
 
-    /// <summary>Whether the object and its shadow are drawn. With <see cref="ShadowMode.Only"/> just the shadow is.</summary>
+    /// <summary>Whether the object and its shadow are drawn; with <see cref="ShadowMode.Only"/>, just the shadow.</summary>
     public ShadowMode Shadows { get; set { field = value; LooksChanged(); } }
     public bool ReceivesShadows { get; set { field = value; LooksChanged(); } } = true;
-    /// <summary>A colour that multiplies those of the materials, for this renderer alone.</summary>
+    /// <summary>A colour by which the colours of the materials are multiplied, for this renderer alone.</summary>
     public Color Tint { get; set { field = value; LooksChanged(); } } = Color.White;
 
     /// <summary>The box around what is drawn, in the world.</summary>
@@ -81,7 +81,7 @@ public abstract class Renderer : Follower
         }
     }
 
-    /// <summary>This renderer's own copies of the materials, made at the first call.</summary>
+    /// <summary>This renderer's own copies of the materials. They are made when this is first read.</summary>
     public Material[] Materials
     {
         get

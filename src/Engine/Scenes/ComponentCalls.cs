@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Keeps lists of the components that are called in each frame and physics step, and calls them in order.</summary>
+/// <summary>Calls the components that need it in each frame and physics step, in a fixed order.</summary>
 internal static class ComponentCalls
 {
     private static readonly CallList frames = new(CallKinds.Frame);
@@ -56,15 +56,15 @@ internal static class ComponentCalls
     }
 
     /// <summary>
-    /// The components that want one kind of call, sorted. Components that come or go during the calls are only noted, and added or removed
-    /// before the next round: the list must not change while it is gone through.
+    /// The sorted components that receive one kind of call. If components are added or removed during the calls, the list changes only before
+    /// the next round.
     /// </summary>
     private sealed class CallList(CallKinds kind)
     {
         private readonly List<Entry> entries = [], added = [];
         private readonly List<Component> gone = [];
 
-        /// <summary>A component with its place in the order as one number, so that sorting need not look at thousands of components.</summary>
+        /// <summary>A component with its position in the calling order as a single number, which makes sorting fast.</summary>
         private readonly record struct Entry(long Place, Component? Component) : IComparable<Entry>
         {
             public int CompareTo(Entry other) => Place.CompareTo(other.Place);

@@ -103,7 +103,7 @@ internal static class DelayedCalls
         queue.Enqueue(entry, (due, ++sequence));
     }
 
-    /// <summary>Removes entries that no longer have an owner from the component's list.</summary>
+    /// <summary>Removes entries that no longer belong to the component from its list.</summary>
     private static void Unlink(Component owner)
     {
         ref var link = ref owner.OwnDelayedCalls;

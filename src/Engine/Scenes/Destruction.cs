@@ -1,7 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Objects and components that wait for their destruction. They count as gone at once, and are cleaned up at two fixed points of the frame.
+/// Objects and components that were destroyed but not yet cleaned up. They count as gone at once; the cleaning up happens at two fixed points
+/// of the frame.
 /// </summary>
 internal static class Destruction
 {
@@ -23,7 +24,7 @@ internal static class Destruction
         TakeApart(target);
     }
 
-    /// <summary>Cleans up all objects and components that wait for it, and whatever is destroyed meanwhile.</summary>
+    /// <summary>Cleans up all destroyed objects and components, including those that are destroyed meanwhile.</summary>
     public static void Run()
     {
         for (var i = 0; i < due.Count; i++)
@@ -31,7 +32,7 @@ internal static class Destruction
         due.Clear();
     }
 
-    /// <summary>Whether something may be destroyed on its own. A transform may not: every object needs one.</summary>
+    /// <summary>Whether something may be destroyed by itself. A transform may not, because every object needs one.</summary>
     private static bool MayGo(EngineObject target)
     {
         if (target is not Transform transform)

@@ -21,10 +21,10 @@ internal static class UsedObjects
     }
 
     /// <summary>
-    /// Returns an object without components for a new copy: one from the pool if there is any, else a new one. When it is destroyed it
-    /// comes back to the pool.
+    /// Returns an object for a new copy: a used one from the pool if possible, otherwise a new one without components. When it is destroyed
+    /// it returns to the pool.
     /// </summary>
-    /// <param name="parts">Gets the components that a used object had.</param>
+    /// <param name="parts">Is filled with the components that a used object already has.</param>
     public static SceneObject Begin(SceneObject original, string name, SceneObject? parent, Scene scene, bool held, List<Component> parts)
     {
         if (!byOriginal.TryGetValue(original, out var waiting) || !waiting.TryPeek(out var oldest) || Clock.Time < oldest.End + Rest)

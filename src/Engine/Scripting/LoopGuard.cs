@@ -28,7 +28,7 @@ internal sealed class LoopGuard
         FieldInfo Field(string name) => instruction.GetField(name, InterpreterStacks.Any) ?? throw new MissingFieldException(instruction.Name, name);
     }
 
-    /// <summary>Name of a function as it stands in the script, for instance "Walker:Update".</summary>
+    /// <summary>Name of a function as written in the script, for instance "Walker:Update".</summary>
     public string NameOf(Closure function) => instruction.GetField("Name", InterpreterStacks.Any)!.GetValue(code[function.EntryPointByteCodeLocation]) as string ?? "a function";
 
     /// <summary>Adds the check for "__iterator" to all loops that were compiled since the last call.</summary>

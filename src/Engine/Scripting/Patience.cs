@@ -16,7 +16,7 @@ internal sealed class Patience(Script script)
 
     public bool HasEndedFor(Closure? function, DynValue[] arguments) => leftOut.Count > 0 && function is not null && leftOut.Contains(PlaceOf(function, arguments));
 
-    /// <summary>Notes that a function had to be stopped. True if it is not called again from now on.</summary>
+    /// <summary>Records that a function had to be stopped. Returns true if it will not be called again.</summary>
     public bool EndsWith(Closure? function, DynValue[] arguments)
     {
         if (function is null)

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Cleans up JSON that players have written or exchanged.</summary>
 public static class JsonText
 {
-    /// <summary>Removes fields that are null, so that whoever reads the text takes their usual values. Null in a list stays.</summary>
+    /// <summary>Removes fields whose value is null, so that their defaults are used when the text is read. Null in a list stays.</summary>
     public static string WithoutNulls(string json)
     {
         // Almost no text has such a field, and parsing a large one takes long.
@@ -15,7 +15,7 @@ public static class JsonText
         return root.ToJsonString();
     }
 
-    /// <summary>Whether a field is null. The letters "null" alone don't prove it: packed data may contain them by chance.</summary>
+    /// <summary>Whether any field is null. It is not enough to search for the letters "null", since packed data may contain them by chance.</summary>
     private static bool HasNullField(string json)
     {
         const string nothing = "null";

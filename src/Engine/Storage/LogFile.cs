@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Writes the log into a file, a new one at each start. The file ends with a farewell, or with the error that ended the game; if it has
-/// neither, the next start logs that the game was ended from outside or crashed outside of C#.
+/// Writes the log to a file, a new one for each start of the game. Its last line says that the game has ended properly, or which error ended
+/// it. If there is no such line, the next start logs that the game has crashed or was killed.
 /// </summary>
 public static class LogFile
 {
@@ -40,14 +40,14 @@ public static class LogFile
         }
     }
 
-    /// <summary>Ends the file with a farewell, which shows that the game has ended as it should.</summary>
+    /// <summary>Ends the file with a line that says that the game has ended properly.</summary>
     public static void Close()
     {
         Write(farewell);
         Release();
     }
 
-    /// <summary>Ends the file with the error that ends the game.</summary>
+    /// <summary>Ends the file with the error that has ended the game.</summary>
     public static void Die(Exception reason)
     {
         Write($"The game died: {reason}");
@@ -94,7 +94,7 @@ public static class LogFile
         }
     }
 
-    /// <summary>Whether the game that wrote a file has ended as it should, or is still running: in that case the file cannot be opened.</summary>
+    /// <summary>Whether the game that wrote a file has ended properly or is still running. In the latter case the file cannot be opened.</summary>
     private static bool EndsWell(FileInfo log)
     {
         try

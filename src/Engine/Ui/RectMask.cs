@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Clips what lies below its widget: nothing of it is seen or hit outside the rectangle.</summary>
+/// <summary>Clips all child widgets to its own rectangle: outside of it they are neither visible nor clickable.</summary>
 public sealed class RectMask : Component
 {
     protected override void OnEnabled() => RectTransform.Of(Object).Redraw();

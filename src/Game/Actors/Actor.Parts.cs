@@ -28,7 +28,7 @@ public partial class Actor
     public void LeaveSeat(bool forcedByFallingOver) => sitting.Leave(forcedByFallingOver);
     public bool SwitchSeat(int targetSeat, bool swapIfOccupied) => sitting.Switch(targetSeat, swapIfOccupied);
 
-    /// <summary>Whether the soldier is deep enough in the water to swim or float. If only his feet are wet, he wades.</summary>
+    /// <summary>Whether the water is deep enough for the soldier to swim or float, and not just to wade.</summary>
     public bool immersedInWater => swimming.immersedInWater;
     public bool feetAreInWater => swimming.feetAreInWater;
     /// <summary>The height of the water's surface, while the soldier is in it.</summary>

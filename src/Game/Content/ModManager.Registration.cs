@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Checks each thing that a pack brings, and adds it to the game's lists.</summary>
+/// <summary>Checks everything that a content pack brings, and adds it to the game's lists.</summary>
 public sealed partial class ModManager
 {
     private void Register(SceneObject content)
@@ -48,8 +48,8 @@ public sealed partial class ModManager
     }
 
     /// <summary>Makes a mod's weapon ready for play.</summary>
-    /// <param name="mod">Null when only a script hands the weapon out.</param>
-    /// <returns>False when bots were to carry the weapon and cannot.</returns>
+    /// <param name="mod">The mod that the weapon comes from; null if only a script hands it out.</param>
+    /// <returns>False if bots were supposed to use the weapon, but cannot.</returns>
     public static bool PreprocessWeaponEntryPrefab(WeaponManager.WeaponEntry entry, ModInformation? mod)
     {
         if (!entry.prefab || entry.prefab.Get<Weapon>() is not { IsAlive: true } weapon)

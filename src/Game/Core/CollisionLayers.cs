@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Sets which layers collide with each other. Ray casts for bullets, sight and feet use the layers in <see cref="Masks"/> instead.</summary>
+/// <summary>
+/// Defines which layers collide with each other. Ray casts for bullets, sight and feet use the layers in <see cref="Masks"/> instead.
+/// </summary>
 public static class CollisionLayers
 {
     internal static void Set()

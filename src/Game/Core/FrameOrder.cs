@@ -1,9 +1,9 @@
 namespace Game;
 
 /// <summary>
-/// The order in which components are called within a frame: lower numbers first, 0 for all whose place does not matter. Something breaks when
-/// two of these lines change places: bots decide before their bodies move, weapons fire from where the hands are, cameras see what was drawn
-/// last.
+/// The order in which components are updated within a frame: lower numbers first, 0 for all whose order does not matter. The order of these
+/// constants is essential: bots decide before their bodies move, weapons fire from where the hands are, and cameras move after what they
+/// follow.
 /// </summary>
 public static class FrameOrder
 {
@@ -11,7 +11,7 @@ public static class FrameOrder
     /// <summary>Reads keys and mouse for the player's soldier.</summary>
     public const int Hands = -90;
     public const int Minds = -80;
-    /// <summary>The registry of soldiers: which bots think in this frame, and who sees whom.</summary>
+    /// <summary>Updates the registry of soldiers: which bots think in this frame, and who sees whom.</summary>
     public const int Registry = -70;
     public const int Actors = -60;
     public const int Weapons = -50;

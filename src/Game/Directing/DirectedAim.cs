@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a Director script's player fight as a person does: the mouse moves the sights onto somebody, a key fires.</summary>
+/// <summary>Commands with which a Director script makes the player fight as a person would: he aims with the mouse and fires with a key.</summary>
 internal static class DirectedAim
 {
     private const int STEADY_FRAMES = 30;
@@ -103,7 +103,7 @@ internal static class DirectedAim
 
     private static float Turn(Actor target) => Turn(target.ragdoll.HumanBoneTransformActive(HumanBone.Head).Position, target.Velocity());
 
-    /// <summary>Turns the player towards the point at which he must aim to hit a moving target.</summary>
+    /// <summary>Turns the player towards the point where he must aim to hit a moving target.</summary>
     /// <returns>How many degrees the sights were off the target before this turn.</returns>
     private static float Turn(Vector3 target, Vector3 velocity)
     {

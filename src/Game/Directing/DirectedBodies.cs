@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a Director script move plain physical bodies, and check that all of them still stand upright.</summary>
+/// <summary>Commands with which a Director script moves physical bodies and checks that they still stand upright.</summary>
 internal static class DirectedBodies
 {
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Matches that the player only watches.</summary>
+/// <summary>Starts and controls matches that the player only watches.</summary>
 public sealed partial class GameManager
 {
     /// <summary>Makes a free camera that begins where the given one is.</summary>
@@ -17,7 +17,7 @@ public sealed partial class GameManager
         return spectator;
     }
 
-    /// <summary>Starts the waves of soldiers, which otherwise wait until the player has accepted his weapons.</summary>
+    /// <summary>Starts the respawn waves, which otherwise wait until the player has confirmed his loadout.</summary>
     private IEnumerator<Wait> StartSpectatorModeCoroutine()
     {
         StartSpectatorMode();

@@ -3,13 +3,13 @@ namespace Game;
 /// <summary>Loads the next level and shows the progress.</summary>
 public sealed class LoadingScreen : Component
 {
-    /// <summary>Seconds for which the player can read why a map does not open.</summary>
+    /// <summary>Seconds for which the reason is shown when a map cannot be opened.</summary>
     private const float MESSAGE_SECONDS = 5;
 
     /// <summary>The bar that grows from left to right while the level loads.</summary>
     public RectTransform? loadingBar;
     public Text? title, status;
-    /// <summary>The image with a picture of the battlefield that is being loaded, if there is one.</summary>
+    /// <summary>Shows a picture of the battlefield that is being loaded, if there is one.</summary>
     public Image? land;
     private InstantActionMaps.MapEntry? entry;
 
@@ -39,7 +39,7 @@ public sealed class LoadingScreen : Component
             status.Value = text;
     }
 
-    /// <summary>The level that was asked for by its name, otherwise the one that follows from the player's choices.</summary>
+    /// <summary>The name of the level to load: the one that was requested by name, or else the one that the player has chosen.</summary>
     internal static string LevelFor(InstantActionMaps.MapEntry? entry)
     {
         if (entry is not null && Content.Find($"scenes/{entry.sceneName}.xml") is not null)

@@ -4,9 +4,9 @@ namespace Game;
 public abstract partial class GameModeBase
 {
     public const int MINIMUM_ACTORS_IN_WAVE = 2;
-    /// <summary>The least number of seconds that a soldier stays dead.</summary>
+    /// <summary>Seconds that must pass before a dead soldier can respawn.</summary>
     public const float MIN_DEAD_TIME = 6;
-    /// <summary>The number of frames over which the soldiers of a large wave appear.</summary>
+    /// <summary>The number of frames over which the soldiers of a large wave are spawned.</summary>
     private const float FRAMES_OF_WAVE = 40;
 
     /// <summary>The largest number of living soldiers that each team may have at once.</summary>

@@ -16,7 +16,7 @@ public sealed partial class PointMatch
             new("加油士兵，向敵軍大本營發起最後衝鋒！", "Come on, soldiers! Make a final charge to the enemy stronghold!")],
     ];
 
-    /// <summary>How far the story that headquarters tells has come; −1 for a match without one.</summary>
+    /// <summary>The part of the story that headquarters tells in this match, counted from 0; −1 for a match without a story.</summary>
     public int stage;
 
     public override void PlayerAcceptedLoadoutFirstTime()
@@ -25,7 +25,7 @@ public sealed partial class PointMatch
         Run(Brief());
     }
 
-    /// <summary>Says nothing, because headquarters already tells the player where to go.</summary>
+    /// <summary>Shows nothing, because headquarters has already told the player where to go.</summary>
     protected override void SendOff(SpawnPoint goal) { }
 
     private IEnumerator<Wait> Brief()

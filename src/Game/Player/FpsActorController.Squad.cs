@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The player's own squad. <see cref="SquadLeader"/> gives it orders.</summary>
+/// <summary>Manages the player's own squad. <see cref="SquadLeader"/> gives it orders.</summary>
 public sealed partial class FpsActorController
 {
     [State] public Squad? playerSquad;

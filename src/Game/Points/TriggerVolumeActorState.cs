@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Who is inside a volume: a bit for each soldier, and a count for each team.</summary>
+/// <summary>Records which soldiers are inside a volume, and how many of each team.</summary>
 public struct TriggerVolumeActorState
 {
     public const int TOTAL_ACTORS_SUPPORTED = 256, TYPE_BITS = 64;
@@ -16,8 +16,8 @@ public struct TriggerVolumeActorState
         return (word >> actorIndex % TYPE_BITS & 1) != 0;
     }
 
-    /// <summary>Notes whether a soldier is inside, and counts him for his team.</summary>
-    /// <returns>Whether the soldier has just come or gone.</returns>
+    /// <summary>Records whether a soldier is inside, and updates the number for his team.</summary>
+    /// <returns>Whether the soldier has just entered or left.</returns>
     public bool UpdateActorFlag(int actorIndex, bool isInside, bool isTeam0)
     {
         if (isInside && isTeam0)

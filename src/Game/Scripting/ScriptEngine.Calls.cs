@@ -53,8 +53,8 @@ public sealed partial class ScriptEngine
     }
 
     /// <summary>
-    /// Reports a mistake of the running script with its line, for instance that it asked for something that does not exist. The script
-    /// itself goes on.
+    /// Logs a mistake made by the running script, with its line, for instance that it used a name that does not exist. The script itself
+    /// continues.
     /// </summary>
     public void Complain(string mistake)
     {
@@ -77,8 +77,8 @@ public sealed partial class ScriptEngine
     }
 
     /// <summary>
-    /// Counts how often an error has occurred, and returns what to add to its message. Null if it should not be logged: an error that
-    /// occurs in every frame is logged only the first, the tenth, the hundredth time and so on.
+    /// Counts how often an error has occurred, and returns a note on that for its message. Returns null if the error should not be logged
+    /// again: one that occurs in every frame is logged only the first, tenth, hundredth time and so on.
     /// </summary>
     private string? CountOf(string error)
     {
@@ -89,7 +89,8 @@ public sealed partial class ScriptEngine
     }
 
     /// <summary>
-    /// The line of the script that failed. The interpreter's own message does not name what was mistyped, only that it is nil.
+    /// The text of the script line that failed, for the error message. The interpreter's own message says only that something is nil, and not
+    /// what was mistyped.
     /// </summary>
     private string LineOf(Exception failure) =>
         failure is InterpreterException { CallStack: [{ Location: { IsClrLocation: false } place }, ..] } ? $" in \"{Script.GetSourceCode(place.SourceIdx).Lines[place.FromLine].Trim()}\"" : "";

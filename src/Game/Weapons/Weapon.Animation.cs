@@ -1,8 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// Tells the weapon's animator what the weapon does. Bots' weapons have no animator, since they are only seen from outside.
-/// </summary>
+/// <summary>Passes the weapon's actions on to its animator. Bots' weapons have no animator, since they are only seen from outside.</summary>
 public partial class Weapon
 {
     private const int AIM_LAYER = 1;
@@ -82,8 +80,7 @@ public partial class Weapon
     }
 
     /// <summary>
-    /// Sets how much the animation layer for aiming counts. It is switched off while the soldier draws or loads, since he cannot hold the
-    /// sights to his eye then.
+    /// Sets the weight of the animation layer for aiming. It is 0 while the soldier draws or reloads the weapon, since he cannot aim then.
     /// </summary>
     private void SetAimLayer(float weight)
     {

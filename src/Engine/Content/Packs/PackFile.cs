@@ -4,8 +4,8 @@ using System.IO.Compression;
 namespace Engine;
 
 /// <summary>
-/// The folder of a pack as one file, a ZIP archive. It is unpacked before its content is read, since sounds are read from the disk only
-/// when they are first heard.
+/// Packs the folder of a content pack into a single ZIP file, and unpacks it again. A pack is unpacked before it is used, because sounds are
+/// read from the disk only when they are first heard.
 /// </summary>
 public static class PackFile
 {
@@ -28,7 +28,7 @@ public static class PackFile
         }
     }
 
-    /// <summary>Unpacks a file into a new folder, which is returned.</summary>
+    /// <summary>Unpacks a file into a new folder and returns that folder's path.</summary>
     public static string Unpack(string file)
     {
         ClearUp();
@@ -51,8 +51,8 @@ public static class PackFile
     }
 
     /// <summary>
-    /// Checks the names and sizes in a packed file before anything is written: no name may lead out of the folder or mean something else on
-    /// another system, and no size may fill the disk.
+    /// Checks the names and sizes in a packed file before it is unpacked. Names must not lead out of the folder or be invalid on some
+    /// systems, and sizes must not fill the disk.
     /// </summary>
     private static void Check(ZipArchive archive)
     {
@@ -87,7 +87,7 @@ public static class PackFile
             throw new InvalidDataException($"{entry.FullName} is damaged");
     }
 
-    /// <summary>Deletes the folders that a crashed game has left behind.</summary>
+    /// <summary>Deletes folders of unpacked files that were left behind when the game crashed.</summary>
     private static void ClearUp()
     {
         if (!Directory.Exists(Unpacked))

@@ -1,9 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// The floor cells of one tile: the places on which somebody can stand, each as large as one column of a <see cref="NavHeightField"/>.
-/// Several can lie above each other in a column. Each knows its neighbours that can be reached in one step. Directions: 0 is -x, 1 is +z, 2
-/// is +x, 3 is -z.
+/// The floor cells of one tile: small squares on which somebody can stand. Each is as large as one column of a <see cref="NavHeightField"/>,
+/// which may contain several, one above the other. Each cell knows the neighbours that can be reached in one step. Directions: 0 is -x, 1 is
+/// +z, 2 is +x, 3 is -z.
 /// </summary>
 internal sealed class NavFloors
 {
@@ -22,7 +22,7 @@ internal sealed class NavFloors
     public int[] Columns;
     /// <summary>Four entries for each floor cell: its neighbours in the four directions, -1 where a step is not possible.</summary>
     public int[] Beside;
-    /// <summary>For each floor cell whether it is kept; false where the walker would stand too close to an edge or wall.</summary>
+    /// <summary>For each floor cell, whether it is kept; false if it is too close to an edge or a wall to walk on.</summary>
     public bool[] Kept;
 
     /// <summary>Makes arrays large enough for the floor cells of one tile.</summary>

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A connected part of a tile's ground, in which no floor cell lies above another, so that it can be drawn as a flat map. A bridge and the
-/// road below it belong to two regions, which are joined where one can walk from one to the other.
+/// A connected part of a tile's ground in which no floor cell lies above another, so that it can be treated as a flat map. A bridge and the
+/// road below it belong to different regions, which are linked where one can walk from one to the other.
 /// </summary>
 internal sealed class NavRegion(NavFloors floors, int width, int border)
 {
@@ -16,7 +16,7 @@ internal sealed class NavRegion(NavFloors floors, int width, int border)
     public readonly List<int> Members = [];
     public bool HasOpenEdge { get; private set; }
 
-    /// <summary>Begins a new tile, with this many cells along x and z.</summary>
+    /// <summary>Prepares for a new tile with this many cells along x and z.</summary>
     public void Start(int cellsX, int cellsZ)
     {
         (sizeX, sizeZ) = (cellsX, cellsZ);
@@ -31,8 +31,8 @@ internal sealed class NavRegion(NavFloors floors, int width, int border)
     public bool IsFree(int floor) => floors.Kept[floor] && regionOfFloor[floor] == 0 && IsInTile(floors.Columns[floor]);
 
     /// <summary>
-    /// Begins a new region at a floor cell and adds all that belong to it. Where one storey lies above another, the lower one is taken first:
-    /// the border between regions then runs straight along the edge of the upper storey.
+    /// Starts a new region at a floor cell and adds all cells that belong to it. If two storeys lie above each other, the lower one comes
+    /// first, so that the border between the regions runs straight along the edge of the upper one.
     /// </summary>
     public void Grow(int start)
     {

@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>A connection from one node to another; the way back needs a link of its own. The cost is a length in millimetres.</summary>
+/// <summary>A one-way connection from one node to another. The cost is a length in millimetres.</summary>
 public readonly record struct NavLink(NavNode To, uint Cost)
 {
     /// <summary>Number of the triangle's side through which the link leads, or -1 for a jump.</summary>
     internal int Side { get; init; } = -1;
 }
 
-/// <summary>A place in a graph through which paths can lead. All costs and penalties are in millimetres.</summary>
+/// <summary>A node of a navigation graph, through which paths can lead. All costs and penalties are in millimetres.</summary>
 public abstract class NavNode
 {
     private NavLink[] links = [];
@@ -52,7 +52,7 @@ public abstract class NavNode
         }
     }
 
-    /// <summary>A kind of ground, 0 to 31. Requests can exclude tags or make them more expensive.</summary>
+    /// <summary>The kind of ground, 0 to 31. Path requests can exclude some kinds or make them more expensive.</summary>
     public int Tag
     {
         get => tag;
@@ -64,7 +64,7 @@ public abstract class NavNode
         }
     }
 
-    /// <summary>The cost that is added to each path that enters the node.</summary>
+    /// <summary>An extra cost for each path that enters the node.</summary>
     public uint Penalty
     {
         get => penalty;
@@ -90,7 +90,7 @@ public abstract class NavNode
 
     public static uint CostOf(float metres) => (uint)MathF.Round(metres * 1000);
 
-    /// <summary>Adds a link to another node, but none back. If there is such a link already, it gets the new cost.</summary>
+    /// <summary>Adds a one-way link to another node. If there is one already, its cost is changed.</summary>
     public void Link(NavNode to, uint cost) => Add(new NavLink(to, cost));
 
     public void Unlink(NavNode to)

@@ -38,11 +38,11 @@ internal sealed class NavSearch
     private int search, goal;
 
     public bool IsDone { get; private set; }
-    /// <summary>Number of the last node on the path that was found, or -1.</summary>
+    /// <summary>Index of the last node of the path that was found, or -1.</summary>
     public int Found { get; private set; }
 
     /// <summary>Begins a new search.</summary>
-    /// <param name="to">The goal. For a flight it has no node, and the search looks at everything around the start.</param>
+    /// <param name="to">The goal. A search for an escape route has no goal node, and looks at everything around the start.</param>
     public void Begin(NavNet where, PathRequest what, NavHit from, NavHit to)
     {
         (net, request, aim, goal) = (where, what, to.Position, to.Node?.Slot ?? -1);
@@ -96,7 +96,7 @@ internal sealed class NavSearch
         return steps;
     }
 
-    /// <summary>Fills the list with the nodes of the way that was found, from the start to its end.</summary>
+    /// <summary>Fills the list with the nodes of the path that was found, from start to end.</summary>
     public void Collect(List<NavNode> nodes)
     {
         nodes.Clear();
@@ -136,8 +136,8 @@ internal sealed class NavSearch
     }
 
     /// <summary>
-    /// Measures the way from a point in a node to the edge that one of its links crosses or, if the link leads into the goal's node, to the
-    /// goal itself.
+    /// Measures the distance from a point in a node to the edge that leads into the next one or, if that is the goal's node, to the goal
+    /// itself.
     /// </summary>
     private (uint Length, Vector3 Entry) Measure(int link, int next, Vector3 from)
     {

@@ -15,12 +15,14 @@ public abstract class Collider : Follower
     internal int BodyVersion = -1;
     internal Rigidbody? AttachedBody;
 
-    /// <summary>Whether the collider is a trigger, which lets everything pass and only reports what is inside.</summary>
+    /// <summary>Whether the collider is a trigger: it stops nothing, but reports what is inside it.</summary>
     public bool IsTrigger { get => isTrigger; set { isTrigger = value; Touch(); } }
 
     public PhysicsMaterial Material { get; set; } = PhysicsMaterial.Default;
 
-    /// <summary>The nearest body on this object or above, or null for a collider that belongs to the scenery.</summary>
+    /// <summary>
+    /// The body that the collider moves with: the nearest on its object or the objects above. Null if the collider is part of the scenery.
+    /// </summary>
     public Rigidbody? Body
     {
         get
@@ -34,7 +36,7 @@ public abstract class Collider : Follower
         }
     }
 
-    /// <summary>The box around the shape, along the axes of the world; empty while the collider is switched off.</summary>
+    /// <summary>The bounding box of the collider in world space; empty while the collider is switched off.</summary>
     public Bounds Bounds
     {
         get
@@ -44,7 +46,7 @@ public abstract class Collider : Follower
         }
     }
 
-    /// <summary>The point of the shape that is nearest to the given one, or the given one itself if it lies inside.</summary>
+    /// <summary>The point of the collider that is nearest to the given one; the given point itself if it is inside.</summary>
     public Vector3 ClosestPoint(Vector3 point)
     {
         ColliderWorld.Refresh();
@@ -67,8 +69,8 @@ public abstract class Collider : Follower
     }
 
     /// <summary>
-    /// Adds the surface as corners, three for each triangle, clockwise from outside: for navigation scans and debug drawings. Triangles far
-    /// from the area may be left out.
+    /// Adds the triangles of the surface to a list, three corners each, clockwise as seen from outside. Used for navigation scans and debug
+    /// drawings. Triangles outside the area may be left out.
     /// </summary>
     public abstract void CollectTriangles(in Bounds area, List<Vector3> corners);
 
@@ -80,7 +82,7 @@ public abstract class Collider : Follower
     /// </summary>
     internal abstract bool Place(ref SolidShape shape);
 
-    /// <summary>Fills the hit and returns true if the ray meets the shape before the hit's distance.</summary>
+    /// <summary>Tests whether a ray hits this collider nearer than the hit found so far, which is then replaced.</summary>
     internal virtual bool CastRay(Vector3 origin, Vector3 direction, ref RayHit hit)
     {
         if (!ShapeRays.Cast(origin, direction, ColliderWorld.Shapes[Slot], out var way, out var normal) || way > hit.Distance)
@@ -120,6 +122,6 @@ public abstract class Collider : Follower
 
     internal override void OnMoved() => ColliderWorld.MarkMoved(this);
 
-    /// <summary>Tells the collider world that shape, place or layer have changed.</summary>
+    /// <summary>Reports that the collider's shape, position or layer has changed, so that the next query uses the new values.</summary>
     private protected void Touch() => ColliderWorld.Mark(Slot);
 }

@@ -18,7 +18,7 @@ public sealed class WheelCollider : Collider
     public Vector3 Center { get; set; }
     public float Radius { get; set; } = 0.5f;
     public float Mass { get; set; } = 20;
-    /// <summary>Metres by which the wheel can hang down below <see cref="Center"/>.</summary>
+    /// <summary>How many metres the wheel can hang down below <see cref="Center"/>.</summary>
     public float SuspensionDistance { get; set; } = 0.3f;
     /// <summary>Stiffness of the spring in newtons for each metre; 0 chooses one that suits the weight.</summary>
     public float Spring { get; set; }
@@ -35,7 +35,7 @@ public sealed class WheelCollider : Collider
     /// <summary>Angle by which the wheel is steered to the right, in degrees.</summary>
     public float SteerAngle { get; set; }
 
-    /// <summary>Turns of the wheel in a minute.</summary>
+    /// <summary>Revolutions of the wheel per minute.</summary>
     public float Rpm => spin * 60 / MathF.Tau;
     public bool IsGrounded { get; private set; }
 

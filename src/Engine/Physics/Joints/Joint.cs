@@ -5,8 +5,8 @@ using Solid = Jitter2.Dynamics.RigidBody;
 namespace Engine;
 
 /// <summary>
-/// Connects its body to a point of another body, or of the world. The pose in which the two are connected is the rest pose, and limits are
-/// counted from there; later poses don't change it. A drive can turn the joint towards any pose. Jointed bodies pass through each other.
+/// Connects its body to a point of another body, or of the world. The pose that the two have when they are connected is the rest pose; limits
+/// are measured from it. A drive can turn the joint towards any pose. Connected bodies do not collide with each other.
 /// </summary>
 public abstract class Joint : Component
 {
@@ -27,10 +27,12 @@ public abstract class Joint : Component
     /// <summary>The body that this one is connected to; null for a point of the world.</summary>
     public Rigidbody? ConnectedBody { get => connectedBody; set { connectedBody = value; Hang(); } }
 
-    /// <summary>The point of this object that the joint holds, in the space of this object.</summary>
+    /// <summary>The joint's point on this object, in this object's local space.</summary>
     public Vector3 Anchor { get => anchor; set { anchor = value; Rebuild(); } }
 
-    /// <summary>The place of <see cref="Anchor"/> in the rest pose, in the space of the connected object. Set it to hold bodies where they are now.</summary>
+    /// <summary>
+    /// The joint's point on the connected object, in that object's local space. Set it to connect the bodies as they are placed now.
+    /// </summary>
     [State]
     public Vector3 ConnectedAnchor
     {
@@ -42,14 +44,16 @@ public abstract class Joint : Component
         }
     }
 
-    /// <summary>Torque of the drive in newton metres, for each radian away from the target; 0 lets the joint hang loose.</summary>
+    /// <summary>The drive's torque in newton metres for each radian between the joint and its target; 0 lets the joint move freely.</summary>
     public float Spring { get; set; }
-    /// <summary>Torque in newton metres with which the drive brakes, for each radian per second.</summary>
+    /// <summary>The drive's damping: a braking torque in newton metres for each radian per second.</summary>
     public float Damping { get; set; }
     /// <summary>The greatest torque of the drive, in newton metres.</summary>
     public float MaxTorque { get; set; } = 5000;
 
-    /// <summary>The rotation towards which the drive turns this object, as seen from the connected one: for bones, simply the wanted local rotation.</summary>
+    /// <summary>
+    /// The rotation towards which the drive turns this object, relative to the connected one. For a bone this is its wanted local rotation.
+    /// </summary>
     public Quaternion TargetRotation { get => target ?? RestRotation; set => target = value; }
 
     /// <summary>Force in newtons, and torque in newton metres, beyond which the joint breaks.</summary>
@@ -59,7 +63,7 @@ public abstract class Joint : Component
     /// <summary>Called after the joint broke.</summary>
     public event Action<Joint>? Broken;
 
-    /// <summary>Rotation of this object in the rest pose, as seen from the connected one.</summary>
+    /// <summary>Rotation of this object in the rest pose, relative to the connected one.</summary>
     protected Quaternion RestRotation { get; private set; } = Quaternion.Identity;
 
     /// <summary>
@@ -181,7 +185,7 @@ public abstract class Joint : Component
         own!.SetActivationState(true);
     }
 
-    /// <summary>Removes the joint's constraints from the solver, beginning with the given number.</summary>
+    /// <summary>Removes the joint's constraints from the solver, starting with the given index.</summary>
     private void TakeApart(int first)
     {
         for (var i = first; i < parts.Count; i++)

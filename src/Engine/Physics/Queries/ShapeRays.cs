@@ -92,7 +92,7 @@ internal static class ShapeRays
         return true;
     }
 
-    /// <summary>1 / x, but a huge number for 0: unlike infinity it can be multiplied by 0.</summary>
+    /// <summary>1 / x, but a very large number for 0. Unlike infinity, that can be multiplied by 0.</summary>
     public static float Inverse(float x) => MathF.Abs(x) < 1e-20f ? 1e20f : 1 / x;
 
     /// <summary>

@@ -3,7 +3,7 @@ namespace Engine;
 internal enum CardThing { Buffer, Texture, VertexArray, Framebuffer, Renderbuffer, Program }
 
 /// <summary>
-/// A buffer, texture or other OpenGL object on the graphics card. It is deleted there some time after the last reference to it is gone.
+/// An OpenGL object on the graphics card, such as a buffer or a texture. It is deleted some time after the last reference to it is gone.
 /// </summary>
 internal sealed class CardObject
 {
@@ -28,6 +28,6 @@ internal sealed class CardObject
 
     public uint Id { get; }
 
-    /// <summary>Whether the object was lost together with an older graphics context.</summary>
+    /// <summary>Whether the object no longer exists because the graphics context was created anew.</summary>
     public bool IsLost => generation != Card.Generation;
 }

@@ -28,7 +28,7 @@ public sealed class TrailRenderer : Component
 
     internal int Count { get; private set; }
 
-    /// <summary>Forgets the path. Call this when the object was put somewhere else instead of flying there.</summary>
+    /// <summary>Removes the whole trail. Call this when the object was teleported and did not fly to its new position.</summary>
     public void Clear() => Count = 0;
 
     protected internal override void OnLateFrame()

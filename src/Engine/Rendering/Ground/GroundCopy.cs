@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>The data of a terrain on the graphics card. Only what has changed since the last frame is uploaded again.</summary>
+/// <summary>The copy of a terrain's data on the graphics card. Only what has changed since the last frame is uploaded again.</summary>
 internal sealed unsafe class GroundCopy
 {
     private const int layerSize = 512;
@@ -210,7 +210,7 @@ internal sealed unsafe class GroundCopy
             }
     }
 
-    /// <summary>The rectangle of a grid that has changed since it was last uploaded to the graphics card.</summary>
+    /// <summary>A rectangle of a grid whose data has changed since it was last uploaded to the graphics card.</summary>
     private readonly record struct Old(int X, int Z, int EndX, int EndZ)
     {
         public static readonly Old Nothing = new(int.MaxValue, int.MaxValue, 0, 0);

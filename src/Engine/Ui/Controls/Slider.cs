@@ -6,7 +6,7 @@ public sealed class Slider : Control, IDragHandler, IScrollHandler
     private float value, minValue, maxValue = 1;
     private bool wholeNumbers;
 
-    /// <summary>Raised at once when the value changes, even if code sets it.</summary>
+    /// <summary>Raised whenever the value changes, even if code changes it.</summary>
     public event Action<float>? Changed;
 
     // MinValue and MaxValue are declared before Value, so that copies take them over first: the value must lie between them.

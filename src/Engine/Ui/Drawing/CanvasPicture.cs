@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>The triangles of one canvas on the graphics card, sent again only when something in the canvas has changed.</summary>
+/// <summary>The triangles of one canvas on the graphics card. They are uploaded again only when something in the canvas has changed.</summary>
 internal sealed unsafe class CanvasPicture(Canvas canvas)
 {
     private readonly ScreenMesh mesh = new();
@@ -57,7 +57,7 @@ internal sealed unsafe class CanvasPicture(Canvas canvas)
         card = null;
     }
 
-    /// <summary>A number that changes whenever one of the materials does.</summary>
+    /// <summary>A checksum that changes whenever one of the canvas's materials changes.</summary>
     private int SumOfMaterials()
     {
         var sum = 0;

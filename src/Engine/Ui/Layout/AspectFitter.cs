@@ -2,7 +2,7 @@ namespace Engine;
 
 public enum AspectMode { WidthControlsHeight, HeightControlsWidth, FitInParent, FillParent }
 
-/// <summary>Keeps the shape of a widget: <see cref="Ratio"/> is width ÷ height.</summary>
+/// <summary>Keeps the proportions of a widget. <see cref="Ratio"/> is its width divided by its height.</summary>
 public sealed class AspectFitter : Component, ILayoutController
 {
     private float ratio = 1;

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Follows one pointer, the mouse or a finger: what it is over, what it presses and what it drags.</summary>
+/// <summary>Follows one pointer, the mouse or a finger, and tells widgets when it hovers over them, presses them or drags them.</summary>
 internal sealed class PointerTrack(int pointer)
 {
-    /// <summary>Pixels that a pressed pointer may move, in a window 1080 high, before that counts as dragging.</summary>
+    /// <summary>How many pixels a pressed pointer may move before that counts as dragging, in a window 1080 pixels high.</summary>
     private const float trembling = 6;
     private const float doubleClick = 0.35f;
 

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Brings the events of mouse and fingers to the widgets, in the order in which they happened.</summary>
+/// <summary>Passes mouse and touch events to the widgets, in the order in which they occurred.</summary>
 public static class Pointers
 {
     private static readonly List<PointerTrack> tracks = [];

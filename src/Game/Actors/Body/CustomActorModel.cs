@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The body that a content pack or a level gives to all soldiers of one side, from the start of the match.</summary>
+/// <summary>The body model that a content pack or a level gives to all soldiers of one side, from the start of the match.</summary>
 public sealed class CustomActorModel : Component
 {
     public SpawnPoint.Team team;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What soldiers lose when they are hit or kicked: blood and ammunition.</summary>
+/// <summary>Creates the blood and the ammunition that soldiers lose when they are hit or kicked.</summary>
 public sealed partial class ActorManager
 {
     private const float KICK_ACTOR_AMMO_RESERVE_DELAY = 0.4f;

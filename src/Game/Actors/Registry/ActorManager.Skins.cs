@@ -18,7 +18,7 @@ public sealed partial class ActorManager
     /// <summary>For each team, whether it has no outfit of its own in this match.</summary>
     [State] public readonly bool[] hasDefaultSkin = [true, true];
 
-    /// <summary>Finds out what the teams wear: the clothes chosen for the match, unless the level brings models of its own.</summary>
+    /// <summary>Finds out what the teams wear: the outfits chosen for the match, unless the level has models of its own.</summary>
     private void FindSkins()
     {
         for (var team = 0; team < actorSkin.Length; team++)
@@ -30,7 +30,7 @@ public sealed partial class ActorManager
             SetGlobalTeamSkin((int)model.team, model.ToActorSkin());
     }
 
-    /// <summary>Changes the clothes of a whole team, including soldiers who join it later.</summary>
+    /// <summary>Changes the outfit of a whole team, including soldiers who join it later.</summary>
     public static void SetGlobalTeamSkin(int team, ActorSkin skin)
     {
         if (team is not (0 or 1))
@@ -46,7 +46,7 @@ public sealed partial class ActorManager
             actor.SetModelSkin(skin);
     }
 
-    /// <summary>Dresses a body that only looks like a soldier, such as a model in a menu.</summary>
+    /// <summary>Applies a team's outfit to a model that only looks like a soldier, for instance in a menu.</summary>
     public static void ApplyGlobalTeamSkin(SkinnedRenderer body, int team)
     {
         if (instance.actorSkin[team]?.characterSkin is { } skin)

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Game;
 
 /// <summary>
-/// The part of the bots' work that runs on all cores at once, between their decisions and their steps. Meanwhile each bot only reads where the
-/// others are, and changes nothing but his own data.
+/// The part of the bots' update that runs on several threads, after their decisions and before they move. During this part each bot may read
+/// where others are, but changes only his own data.
 /// </summary>
 public sealed partial class ActorManager
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Keeps the warnings about shots that are still in flight, and warns each bot when the shot passes him.</summary>
+/// <summary>Warns bots of shots that come near them, at the moment when the shot passes.</summary>
 public sealed class ShotWarnings : Component
 {
     private readonly List<(AiActorController Bot, Vector3 From, float Due)> pending = new(256);

@@ -113,7 +113,9 @@ internal sealed partial class Sight
         return true;
     }
 
-    /// <summary>Finds out how far away the player is from some of the vehicles, and whether he can see them. Their sounds depend on it.</summary>
+    /// <summary>
+    /// Finds out, for some of the vehicles in each frame, how far away the player is and whether he can see them. Their sounds depend on it.
+    /// </summary>
     public void SweepVehicles()
     {
         var vehicles = registry.vehicles;

@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>How a bot keeps his place beside the leader, runs from grenades, and mends things.</summary>
+/// <summary>How a bot stays beside his leader, runs from grenades, and repairs things.</summary>
 public sealed partial class AiActorController
 {
     private const float FOLLOW_MAX_ALLOWED_TARGET_DISTANCE = 3, FLEE_DIVE_TIME_VARIATION = 0.3f, DIVE_FORCE = 200;
-    /// <summary>Metres from the edge of what the bot mends: where he stands best, and how far his wrench reaches.</summary>
+    /// <summary>Distances in metres from the surface of what the bot repairs: the best one to stand at, and the reach of his wrench.</summary>
     private const float REPAIR_DISTANCE = 0.5f, REPAIR_MAX_DISTANCE = 0.9f;
     private const int PASSES_BETWEEN_FOLLOW_POINTS = 3;
 
@@ -50,7 +50,10 @@ public sealed partial class AiActorController
         wayfinding.GotoCheckCachedTargetNode(place, isMovementOverride: false);
     }
 
-    /// <summary>Makes the bot run from a danger until the time is nearly up, and then throw himself down if he is still in its range.</summary>
+    /// <summary>
+    /// Makes the bot run from a danger, such as a grenade, until its time is nearly up. If he is then still within its range, he throws
+    /// himself down.
+    /// </summary>
     public void FleeAndDiveFrom(Vector3 position, float diveTime, float diveRange)
     {
         if (actor.seat)

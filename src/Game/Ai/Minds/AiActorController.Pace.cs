@@ -14,7 +14,7 @@ public sealed partial class AiActorController
     [State] public bool isSprinting;
     /// <summary>The stance in which a script holds the bot; null when he chooses for himself.</summary>
     [State] public Actor.Stance? heldStance;
-    /// <summary>The velocity with which a script leads the bot, in metres a second; null when he walks by himself.</summary>
+    /// <summary>The velocity at which a script moves the bot, in metres a second; null while he walks by himself.</summary>
     internal Vector3? ledVelocity;
     internal float? ledLean;
     private float lean;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How the squad is doing: whether it fights, keeps together or needs something. Worked out several times a second.</summary>
+/// <summary>Keeps track of the squad's situation: whether it fights, stays together or needs something. Updated several times a second.</summary>
 public sealed partial class Squad
 {
     private const float DRAG_DISTANCE = 6, GROUPED_UP_DISTANCE = 7, ATTACK_CLOSE_TO_FLAG_DISTANCE = 40, NO_ENEMY_POINT_DISTANCE = 9999;
@@ -14,7 +14,7 @@ public sealed partial class Squad
     [State] public float meanFollowerDistance, closestEnemySpawnPointDistance = NO_ENEMY_POINT_DISTANCE;
     [State] public bool groupedUp, anyMemberIsInTemporaryCover;
     /// <summary>
-    /// A point that follows the leader as if he dragged it on a rope. The direction from it to him is the formation's heading.
+    /// A point that trails behind the leader as if he dragged it on a rope. The direction from this point to him is the formation's heading.
     /// </summary>
     [State] public Vector3 draggedPosition;
     private TimedAction isInCombatAction = new(10), takingTemporaryCoverAction = new(TEMPORARY_COVER_ALLOWED_TIME), temporaryCoverCooldownAction = new(12);
@@ -59,7 +59,7 @@ public sealed partial class Squad
             isInCombatAction.Start();
     }
 
-    /// <summary>Keeps the squad from hiding for ever: after a while all leave their cover and go on, and may hide again only later.</summary>
+    /// <summary>Keeps the squad from staying in cover for ever: after a while all members leave it, and may take cover again only later.</summary>
     private void PaceTemporaryCover()
     {
         if (!anyMemberIsInTemporaryCover)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A view of the command room: from where the player looks, and what he can click there.</summary>
+/// <summary>One of the player's views in the command room: where the camera stands, and what he can click there.</summary>
 public class CommandRoomCamera : Component
 {
     public float fieldOfView = 40;
@@ -10,7 +10,7 @@ public class CommandRoomCamera : Component
     /// <summary>The distance in metres at which a close view is in focus; 0 keeps everything sharp.</summary>
     public float focusDistance;
 
-    /// <summary>Whether the player has this view, or the camera is on its way here.</summary>
+    /// <summary>Whether this is the player's current view, or the camera is on its way to it.</summary>
     [State] public bool isActive;
     [State] public Vector3 originLocalPosition;
     [State] public Quaternion originLocalRotation;

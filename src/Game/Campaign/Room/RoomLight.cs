@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows the time of day in the command room: its light, and that outside the window, change with each turn of the campaign.</summary>
+/// <summary>Shows the campaign's time of day in the command room: the light in the room and outside its window changes with each turn.</summary>
 public sealed class RoomLight : Component
 {
     private const float CHANGE_TIME = 2.5f;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The echoes of shots.</summary>
+/// <summary>Plays the echoes of shots.</summary>
 public sealed partial class GameManager
 {
     /// <summary>The parent of the audio sources that all echoes share.</summary>
@@ -12,7 +12,7 @@ public sealed partial class GameManager
     private AudioSource[] echoVoices = [];
     private int[] echoPriorities = [];
 
-    /// <summary>Plays the echo of a shot on a free source, or on one whose echo matters less.</summary>
+    /// <summary>Plays the echo of a shot. If all audio sources are busy, it replaces a less important echo.</summary>
     public static void PlayReflectionSound(bool playerWeapon, bool isAuto, Weapon.ReflectionSound reflectionType, float volume, Vector3 position)
     {
         if (reflectionType > Weapon.ReflectionSound.None)

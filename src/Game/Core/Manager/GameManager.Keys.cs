@@ -4,8 +4,8 @@ namespace Game;
 public sealed partial class GameManager
 {
     /// <summary>
-    /// Whether the score and the other HUD elements of the game mode are shown; the key Home switches them. Health, map and markers do
-    /// not belong to the mode and stay.
+    /// Whether the score and the game mode's other HUD elements are shown. The Home key switches them on and off; health, map and markers
+    /// always stay.
     /// </summary>
     public bool hudEnabled = true;
 

@@ -15,7 +15,7 @@ public sealed partial class GameManager
         gameLanguage = code;
     }
 
-    /// <summary>Chooses from two texts the one in the player's language.</summary>
+    /// <summary>Selects the text in the player's language.</summary>
     /// <param name="chinese">Shown while the language is "cn". Packs may leave it out; then their one text serves both.</param>
     internal static string Localized(string chinese, string english) => gameLanguage == "cn" && chinese.Length > 0 ? chinese : english;
 

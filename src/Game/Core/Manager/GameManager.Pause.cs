@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The speed of game time, and pauses.</summary>
+/// <summary>Controls the speed of game time, including pauses.</summary>
 public sealed partial class GameManager
 {
     public const float SLOW_MOTION = 0.2f;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Finds the convex hull of a set of points: the outline that a string around all of them would have.</summary>
+/// <summary>Finds the convex hull of a set of points: the outline that a string pulled tight around all of them would have.</summary>
 public static class ConvexHull
 {
     private const int MOST_CORNERS = 101;
@@ -41,6 +41,6 @@ public static class ConvexHull
         return lowest;
     }
 
-    /// <summary>1 when the way over the three points turns left or runs straight, −1 when it turns right.</summary>
+    /// <summary>Tells in which direction the path through three points turns: 1 for left or straight on, −1 for right.</summary>
     public static float ccw(Vector2 p1, Vector2 p2, Vector2 p3) => (p2 - p1).Cross(p3 - p1) >= 0 ? 1 : -1;
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A setting with a range on the options screen.</summary>
+/// <summary>A setting on the options screen that is a number within a range.</summary>
 public sealed partial class OptionSlider : Component
 {
     public enum Id

@@ -8,7 +8,7 @@ public sealed partial class Options
     private static List<SceneObject> weatherObjects = [];
 
     /// <summary>Puts the settings into effect.</summary>
-    /// <param name="startup">True for a new scene: its weather is found and its terrain simplified, which must happen only once.</param>
+    /// <param name="startup">True for a new scene. Its weather is then looked up and its terrain simplified, which must happen only once.</param>
     public static void Apply(bool startup)
     {
         SetVolume("Effects", GetSlider(OptionSlider.Id.SfxVolume));

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>The resolution of the window.</summary>
+/// <summary>The setting for the resolution of the window.</summary>
 public sealed partial class Options
 {
     private static (int Width, int Height)? resolution;
     private static bool resolutionChanged;
 
-    /// <summary>The resolution in pixels. Until the player chooses one, it is the size that the window has.</summary>
+    /// <summary>The chosen resolution in pixels. Until the player chooses one, this is the current size of the window.</summary>
     public static (int Width, int Height) Resolution
     {
         get => resolution ??= (Preferences.Get("d_ResolutionX", Window.Width), Preferences.Get("d_ResolutionY", Window.Height));
@@ -17,7 +17,7 @@ public sealed partial class Options
         }
     }
 
-    /// <summary>Gives a new window the size that the player chose in an earlier game.</summary>
+    /// <summary>When the game starts, sets the window to the resolution that the player chose earlier.</summary>
     public static void RestoreWindow()
     {
         if (Preferences.Has("d_ResolutionX"))

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Writes into the log what kind of machine this is, for whoever has to find out why the game runs badly.</summary>
+/// <summary>Logs what kind of machine the game runs on, which helps to find out why it runs badly.</summary>
 public sealed class GameChose : Component
 {
     protected override void OnStarted()

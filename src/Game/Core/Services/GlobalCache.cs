@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The main camera and other objects that many ask for in every frame, looked up only once.</summary>
+/// <summary>Keeps the main camera and other objects that are needed in every frame, so that they are searched for only once.</summary>
 public static class GlobalCache
 {
     private static Camera? mainCamCache;

@@ -10,9 +10,7 @@ public sealed partial class SceneConstructor : Component
 
     public const string EDITOR_SCENE_NAME = "MapEditor", GAME_SCENE_NAME = "MapEditor-GameScene";
 
-    /// <summary>
-    /// The progress bar moves by this much at a time. Drawing a frame for each thing that is placed would only make the player wait longer.
-    /// </summary>
+    /// <summary>How far the progress bar moves at a time. Drawing a frame for each placed object would only make loading slower.</summary>
     private const float SHOWN_PROGRESS = 0.02f;
 
     /// <summary>Content path of the map file from which one of the game's own levels is built.</summary>
@@ -49,7 +47,7 @@ public sealed partial class SceneConstructor : Component
         Run(Construct());
     }
 
-    /// <summary>Tells everybody that the level is complete. This component is enabled only then.</summary>
+    /// <summary>Announces that the level is complete. This component is not enabled before that.</summary>
     protected override void OnFrame()
     {
         Log.Info("Scene is constructed");

@@ -17,7 +17,7 @@ public static class MapDescriptor
 
     public static string GetFilePathToSave(string mapName) => Path.Combine(DATA_PATH, FileNameFor(mapName) + FILE_EXTENSION);
 
-    /// <summary>The file of a map. Old maps keep their old file ending until they are saved again.</summary>
+    /// <summary>The path of a map's file. Maps saved by older versions keep their old file extension until they are saved again.</summary>
     public static string GetFilePathToLoad(string mapName)
     {
         var file = GetFilePathToSave(mapName);
@@ -63,7 +63,7 @@ public static class MapDescriptor
 
     public static void SaveScene(string filePath) => SaveScene(filePath, MapDescriptorSettings.Defaults);
 
-    /// <summary>Saves the map that is open in the editor, while everything else waits; see also <see cref="MapSaving"/>.</summary>
+    /// <summary>Saves the map that is open in the editor, while the game waits; <see cref="MapSaving"/> does so in the background.</summary>
     public static void SaveScene(string filePath, MapDescriptorSettings settings) => Save(filePath, DescriptorConstructorV1.ConstructFromScene(settings));
 
     public static void Save(string filePath, MapDescriptorDataV1 map)
@@ -117,7 +117,7 @@ public static class MapDescriptor
         throw new MapDescriptorException.InvalidFormat($"JSON does not represent a valid map descriptor of version {header.version}.", cause);
     }
 
-    /// <summary>The file name for a map. It has to suit all systems, since players share their maps.</summary>
+    /// <summary>Makes a file name for a map. It must be valid on all systems, since players share their maps.</summary>
     private static string FileNameFor(string mapName)
     {
         ArgumentNullException.ThrowIfNull(mapName);

@@ -16,7 +16,7 @@ public sealed class AtmosphereDataV1
         (day, night) = (new(timeOfDay.editorDayAtmosphere.skyboxMaterial!), new(timeOfDay.nightAtmosphere.skyboxMaterial!));
     }
 
-    /// <summary>The values for the sky's material.</summary>
+    /// <summary>Values of the material that draws the sky.</summary>
     public sealed class SkyParameters
     {
         public float exposure, thickness, sunSize;

@@ -2,10 +2,10 @@ using System.IO.Compression;
 
 namespace Game;
 
-/// <summary>Turns bytes into text that fits into a map file, and back. The bytes are compressed first.</summary>
+/// <summary>Compresses bytes into text that can be stored in a map file, and back.</summary>
 public static class UtilsIO
 {
-    /// <summary>The most bytes that any one piece of a file may unpack to.</summary>
+    /// <summary>The largest number of bytes that one piece of a file may have when unpacked.</summary>
     internal const int MOST_BYTES = 256 << 20;
 
     public static string Base64Encode(ReadOnlySpan<byte> bytes)
@@ -35,8 +35,8 @@ public static class UtilsIO
         return unpacked.ToArray();
     }
 
-    /// <summary>Fills the buffer. Bytes beyond its size are left unread, since a small file can unpack to any size.</summary>
-    /// <returns>The number of bytes that were there.</returns>
+    /// <summary>Unpacks text into the buffer. Bytes that do not fit are not read, since a small file can unpack to any size.</summary>
+    /// <returns>The number of bytes written to the buffer.</returns>
     public static int Base64Decode(string text, byte[] buffer)
     {
         var count = 0;

@@ -32,7 +32,7 @@ public sealed class GenerateMapUI : Component
     public bool CanGenerateTexture() => !isBusy && !showPlaceholder;
     public bool CanOpenEditor() => CanGenerateTexture() && !generateTextureWhenDone;
 
-    /// <summary>Length of each side of the land, in metres.</summary>
+    /// <summary>Length of each side of the map, in metres.</summary>
     public static int TerrainSize(Size size) => size switch { Size.Small => 512, Size.Medium => 1024, _ => 2048 };
 
     public void SelectBiome(string displayName) => selectedAsset = biomes[displayName];

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Undoes a rotation. Several things turn about their common middle, so their places are restored, too.</summary>
+/// <summary>Undoes a rotation. Several objects are turned around their common centre, so their positions are restored, too.</summary>
 public sealed class RestoreRotationAction(Selection selection) : RestoreAction<(Vector3 Angles, Vector3 Position)>(selection)
 {
     protected override (Vector3 Angles, Vector3 Position) Get(Transform place) => (place.LocalAngles, place.LocalPosition);

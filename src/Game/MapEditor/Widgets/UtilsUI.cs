@@ -11,7 +11,7 @@ public static class UtilsUI
         return new(bounds.Width, bounds.Height);
     }
 
-    /// <summary>The smallest rectangle around all of these, in the coordinates of the world.</summary>
+    /// <summary>The smallest rectangle around all of the given ones, in world coordinates.</summary>
     public static Rect GetBoundingRect(IEnumerable<RectTransform>? transforms)
     {
         var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
@@ -25,7 +25,7 @@ public static class UtilsUI
         return min.X <= max.X ? new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y) : throw new ArgumentException("No transforms given", "rtArray");
     }
 
-    /// <summary>All active rectangles below this one, at any depth.</summary>
+    /// <summary>All active rectangles below the given one in the hierarchy, at any depth.</summary>
     public static RectTransform[] GetChildren(RectTransform rt) => [.. rt.Object.GetAllInChildren<RectTransform>().Where(child => !ReferenceEquals(child, rt))];
 
     public static void EnableRayCastTargets(SceneObject go, bool enable)
@@ -47,7 +47,9 @@ public static class UtilsUI
         EnableLayoutGroups(go, true);
     }
 
-    /// <summary>Switches all layouts of an object on, from the outermost to the innermost, or off, the other way round.</summary>
+    /// <summary>
+    /// Switches all layouts of an object and its children on or off: on from the outermost to the innermost, off in the reverse order.
+    /// </summary>
     public static void EnableLayoutGroups(SceneObject go, bool enable)
     {
         var groups = new List<LayoutGroupInfo>();

@@ -1,20 +1,19 @@
 namespace Game;
 
 /// <summary>
-/// Passes on what happens in a match. Whoever raises an event does not know who listens to it. Each event is a small record in this folder.
-/// Raising one allocates nothing.
+/// Passes the events of a match on to all listeners. Whoever raises an event does not need to know them. Each kind of event is a small record
+/// in this folder, and raising one creates no garbage.
 /// </summary>
 public static class MatchEvents
 {
     /// <summary>
-    /// For each kind of event that anybody ever listened to: a method that removes all its listeners, or only those that were destroyed.
+    /// For each kind of event that has ever had a listener: a method that removes all its listeners, or only those that were destroyed.
     /// </summary>
     [ProcessWide] private static readonly List<Action<bool>> kinds = [];
     private static bool isTaken;
 
     /// <summary>
-    /// Calls the listener for all events of one kind from now on. If it is a method of a component, it is removed when that component is
-    /// destroyed.
+    /// Registers a listener for all events of one kind. If it is a method of a component, it is removed when that component is destroyed.
     /// </summary>
     public static void Listen<T>(Audience audience, Action<T> listener) where T : struct
     {
@@ -28,7 +27,7 @@ public static class MatchEvents
     public static void Ignore<T>(Action<T> listener) where T : struct => Kind<T>.listeners = Array.FindAll(Kind<T>.listeners, known => known.Hear != listener);
 
     /// <summary>Calls all listeners, in the order of <see cref="Audience"/>. If one fails, the others are called all the same.</summary>
-    /// <returns>Whether a listener has called <see cref="Take"/>: then the caller leaves out what would have followed.</returns>
+    /// <returns>Whether a listener has called <see cref="Take"/>. The caller then skips its usual reaction to the event.</returns>
     public static bool Raise<T>(T happening) where T : struct
     {
         var outer = isTaken;

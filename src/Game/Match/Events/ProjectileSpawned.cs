@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>A shot has left its weapon and begins to fly.</summary>
+/// <summary>A projectile was fired and begins to fly.</summary>
 public readonly record struct ProjectileSpawned(Projectile Projectile);

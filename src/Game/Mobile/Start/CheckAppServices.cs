@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Asks at the start whether the store's app services can be used.</summary>
+/// <summary>Checks at the start whether the store's app services are available.</summary>
 public sealed class CheckAppServices : Component
 {
     public enum Status { Available, Unavailable, UpdateRequired }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Communicates with the store's services on phones that have them.</summary>
+/// <summary>Communicates with the services of the phone maker's store, on phones that have them.</summary>
 public sealed class XiaoMiLoginMgr : Component
 {
     public static XiaoMiLoginMgr? ins;
@@ -33,7 +33,7 @@ public sealed class XiaoMiLoginMgr : Component
         Scenes.Load("Splash");
     }
 
-    /// <summary>Lets the store end the game in its own way. Where there is no store, the game ends itself.</summary>
+    /// <summary>Ends the game in the way that the store requires. Without a store, the game just ends.</summary>
     public void XiaoMiQuit()
     {
         Call("setExitClickListener");

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>Waves of reinforcements: half of a side's soldiers come down on parachutes in a line over one point.</summary>
+/// <summary>Waves of reinforcements: half of a side's soldiers are dropped by parachute in a line over one spawn point.</summary>
 public sealed partial class SkirmishMode
 {
     private const float AIRDROP_SPAWN_ACTOR_SPAWN_RANGE = 40, AIRDROP_SPAWN_ACTOR_SPAWN_HEIGHT = 100;
     private const int MOST_WAVES = 5, SQUAD_SIZE = 3;
     private const float LOSSES_FOR_A_WAVE = 2.5f, LOW_DOMINATION = 0.25f;
 
-    /// <summary>The aircraft that brings the soldiers. Without it they still come.</summary>
+    /// <summary>The aircraft that brings the soldiers. They also come if there is none.</summary>
     public LateTemplate? airdropPrefab;
     [State] public int[] reinforcementWavesRemaining = new int[2];
     /// <summary>For each team: whether a wave is on its way.</summary>
@@ -30,7 +30,7 @@ public sealed partial class SkirmishMode
             redReinforcements[i].Enabled = i < reinforcementWavesRemaining[1];
     }
 
-    /// <summary>Whether most soldiers of a side are dead and it is the weaker one in some respect.</summary>
+    /// <summary>Whether a side needs reinforcements: most of its soldiers are dead, and it is weaker than the other side in some respect.</summary>
     private bool NeedsReinforcements(int team)
     {
         var alive = ActorManager.AliveActorsOnTeam(team).Count;

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>How hard a mission is: what the length of the match, the difficulty and the level make of it.</summary>
+/// <summary>Determines how hard a mission is, from the length of the match, the difficulty setting and the level.</summary>
 public sealed partial class SpecOpsMode
 {
     private const float USE_FLAG_SPAWN_MEDIAN_DISTANCE = 100, APC_CHANCE = 0.5f, APC_CHANCE_TINY_MAP = 0.7f;
 
-    /// <summary>Whether the level's points lie close together.</summary>
+    /// <summary>Whether the level's spawn points lie close together.</summary>
     [State] public bool tinyMap;
     [State] public int nInfantryPatrols;
     [State] public bool allowCarPatrol, allowHelicopterExfil, patrolUseApc;
@@ -42,7 +42,7 @@ public sealed partial class SpecOpsMode
     /// <summary>The size of the squad: the player, and a man for each battalion that his side would have.</summary>
     public static int SquadSize(int battalions) => battalions + 1;
 
-    /// <summary>All landing places of the level, each once, in the order of the points that they belong to.</summary>
+    /// <summary>The helicopter landing zones of the level, without duplicates, each with its spawn point.</summary>
     public static List<(Vector3 Place, SpawnPoint Point)> GetHelicopterLandingZones()
     {
         var zones = new List<(Vector3 Place, SpawnPoint Point)>();

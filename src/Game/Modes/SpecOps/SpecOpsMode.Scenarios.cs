@@ -14,7 +14,7 @@ public sealed partial class SpecOpsMode
         FindAttackerSpawn(SpawnScenarios());
     }
 
-    /// <summary>Gives all points to the enemy, and leaves only transport vehicles at them.</summary>
+    /// <summary>Gives all spawn points to the enemy, and leaves only transport vehicles there.</summary>
     private void InitializeSpawnPoints()
     {
         foreach (var point in ActorManager.instance.spawnPoints)

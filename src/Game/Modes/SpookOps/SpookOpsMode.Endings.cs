@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How the night ends: after the seventh wave, or when the player falls.</summary>
+/// <summary>Ends the haunted night, after the seventh wave or when the player dies.</summary>
 public sealed partial class SpookOpsMode
 {
     private const float END_SHADE = 0.7f;

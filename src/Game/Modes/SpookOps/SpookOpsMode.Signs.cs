@@ -16,10 +16,10 @@ public sealed partial class SpookOpsMode
     /// <summary>How dark the screen is before the player wakes.</summary>
     public Curve introFade = Curve.Linear(Vector2.UnitY, Vector2.UnitX);
     public AudioSource? explosionAudio;
-    /// <summary>The sounds of bones, for the two skeletons nearest to the player.</summary>
+    /// <summary>The sources that play the rattling bones of the two skeletons nearest to the player.</summary>
     public AudioSource[] skeletonWalkSounds = [];
     public SoundBank? skeletonApproachSoundBank, skeletonDeathSoundBank;
-    /// <summary>The text with the number of the wave and of the skeletons that have fallen. The same object also plays the wave's music.</summary>
+    /// <summary>Shows the number of the wave and how many skeletons have been killed. The same object plays the wave's music.</summary>
     public Text? waveUi;
     public Graphic? vignette, blackout;
     /// <summary>The particles around the player's head while the air outside the force field hurts him.</summary>

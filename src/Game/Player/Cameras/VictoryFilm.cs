@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>The film at the end of a match: the camera shows a hero of the winners and then rises over the whole field.</summary>
+/// <summary>Moves the camera at the end of a match: it shows one of the winners, the hero, and then rises over the battlefield.</summary>
 internal sealed class VictoryFilm(FpsActorController player)
 {
     private const float CLEARANCE = 5, RISE = 35, LEAST_RISE = 1.5f, HIDDEN = 20, AHEAD = 5;
-    /// <summary>Directions from which the hero is filmed if houses hide him, in degrees away from the best view.</summary>
+    /// <summary>Directions from which to film the hero if something hides him, in degrees from the best view.</summary>
     private static readonly float[] views = [0, 30, -30, 60, -60, 90, -90];
 
     /// <summary>
-    /// Whether the match was given up before the player was in the battle. Then there may be no hero, and the view over the level stays.
+    /// Whether the match was given up before the player had spawned. There may then be no hero, and the camera keeps its view over the level.
     /// </summary>
     private readonly bool isOfLevel = SceneryCamera.IsRendering;
     private Actor hero = player.actor;
@@ -17,8 +17,8 @@ internal sealed class VictoryFilm(FpsActorController player)
     private Vector3 victoryCameraForwardFlat, victoryCameraTargetPosition, victoryCameraDeltaOriginLook, victoryCameraTargetLook;
 
     /// <summary>
-    /// Those who can be the hero, the best first: the player if he won and lives, then living winners on their feet, then those who can get out
-    /// of their vehicle.
+    /// The soldiers who can be the hero, the best first: the player if he has won and is alive, then living winners on foot, then those who
+    /// can get out of their vehicle.
     /// </summary>
     private List<Actor> Heroes()
     {
@@ -54,7 +54,10 @@ internal sealed class VictoryFilm(FpsActorController player)
         }
     }
 
-    /// <summary>How bad a place is for the camera; 0 is good. Roofs below push it up, and things may hide the hero or those in front of him.</summary>
+    /// <summary>
+    /// Rates a position for the camera: 0 is good, higher is worse. Buildings may push the camera up, or hide the hero or the soldiers in
+    /// front of him.
+    /// </summary>
     private static float TroubleWith(Vector3 camera, Vector3 center, Vector3 look)
     {
         var lift = HighestBelow(camera) + CLEARANCE - camera.Y;
@@ -66,7 +69,7 @@ internal sealed class VictoryFilm(FpsActorController player)
     private static bool CanGetOut(Actor man) =>
         man.seat is { IsAlive: true, vehicle: { IsAlive: true } vehicle } && !vehicle.IsWatercraft() && vehicle is not Aircraft { isAirborne: true };
 
-    /// <summary>Makes a winner get out of his car or tank, so that he is seen.</summary>
+    /// <summary>Makes a winner get out of his car or tank, so that he can be seen.</summary>
     private static void GetOut(Actor winner)
     {
         if (!CanGetOut(winner))
@@ -165,7 +168,7 @@ internal sealed class VictoryFilm(FpsActorController player)
         camera.LookAt(Vector3.Lerp(origin + victoryCameraDeltaOriginLook, victoryCameraTargetLook, s));
     }
 
-    /// <summary>The height of the highest land, roof or tree around a place.</summary>
+    /// <summary>The height of the highest ground, roof or tree around a position.</summary>
     private static float HighestBelow(Vector3 place)
     {
         var highest = float.MinValue;

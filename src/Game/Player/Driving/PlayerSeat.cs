@@ -17,7 +17,7 @@ internal sealed class PlayerSeat(FpsActorController player)
     public bool vehicleThirdPersonCamera;
     private (Vehicle? Vehicle, float Time) left;
 
-    /// <summary>The vehicle that the player has left in this frame, because he changes seats or it was destroyed around him.</summary>
+    /// <summary>The vehicle that the player has just left, in this frame, because he changes seats or it was destroyed.</summary>
     private Vehicle? Left => left.Time == Clock.Time ? left.Vehicle : null;
     public Vehicle? Wreck => Left is { IsAlive: true, dead: true } wreck ? wreck : null;
 

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Lowers the eyes for a moment after a landing, as if the knees gave way.</summary>
+/// <summary>Lowers the player's view for a moment after a landing, as if his knees gave way.</summary>
 public sealed class JumpBob
 {
-    /// <summary>Seconds that the eyes need to go down, and again to come up.</summary>
+    /// <summary>Seconds that the view takes to go down, and again to come up.</summary>
     public float bobDuration = 0.1f;
-    /// <summary>How far the eyes go down, in metres.</summary>
+    /// <summary>How far the view goes down, in metres.</summary>
     public float bobAmount = 0.06f;
     [State] public float time = float.MaxValue;
 

@@ -6,7 +6,7 @@ public sealed class Spring(float spring, float drag, float minX, float minY, flo
     public float spring = spring, drag = drag;
     public Vector3 position, velocity;
     public Vector3 min = new(minX, minY, minZ), max = new(maxX, maxY, maxZ);
-    /// <summary>The number of parts into which each update is divided. Stiff springs need more, or they would swing ever wider.</summary>
+    /// <summary>The number of steps into which each update is divided. Stiff springs need more, or their swings would grow.</summary>
     public int iterations = iterations;
 
     /// <summary>Makes a spring whose box extends equally far on all sides.</summary>

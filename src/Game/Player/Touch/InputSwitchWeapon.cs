@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Remembers the weapon that was chosen by touch.</summary>
+/// <summary>Stores the number of the weapon that the player has chosen on the touch screen.</summary>
 public sealed class InputSwitchWeapon : SingletonComponent<InputSwitchWeapon>
 {
     [State] public int switchIndex;

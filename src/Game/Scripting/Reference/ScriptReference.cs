@@ -3,10 +3,10 @@ using System.Text.RegularExpressions;
 
 namespace Game;
 
-/// <summary>Writes the page on which authors of scripts look things up. It is made from the code, so it is never out of date.</summary>
+/// <summary>Writes the reference page for authors of scripts. It is generated from the code, so it is always up to date.</summary>
 public static partial class ScriptReference
 {
-    /// <summary>The files of a first mod, which a beginner types in to see something happen.</summary>
+    /// <summary>The files of a first mod, which the page shows for beginners to try out.</summary>
     public static readonly (string Name, string Text)[] FirstMod =
     [
         ("content.xml", """
@@ -45,7 +45,7 @@ public static partial class ScriptReference
             """),
     ];
 
-    /// <summary>The files of a first level with rules of its own.</summary>
+    /// <summary>The files of a first level with its own rules, which the page shows as an example.</summary>
     public static readonly (string Name, string Text)[] FirstMode =
     [
         ("scene.xml", """
@@ -139,7 +139,7 @@ public static partial class ScriptReference
 
         """;
 
-    /// <summary>Writes this page into a file, with the page about components below it.</summary>
+    /// <summary>Writes this page to a file, followed by the page about components.</summary>
     public static void Save(string file) => SafeFile.Write(file, Write() + ComponentReference.Write());
 
     public static string Write()
@@ -217,8 +217,8 @@ public static partial class ScriptReference
                 page.Append($"- `{(alike.Skip(1).Any() ? Form(type, member, withTypes: true) : alike.Key)}`{(member.Summary.Length > 0 ? " " + Plain(member.Summary) : "")}\n");
     }
 
-    /// <summary>Writes how a member is used: its name, its parameters and its type.</summary>
-    /// <param name="withTypes">Whether to name the types of the arguments, where nothing else tells two forms apart.</param>
+    /// <summary>Writes the form in which a member is used: its name, parameters and type.</summary>
+    /// <param name="withTypes">Whether to include the types of the parameters, because only they distinguish two overloads.</param>
     private static string Form(Proxy type, ProxyMember member, bool withTypes = false)
     {
         var result = NameOf(member.Type);

@@ -38,15 +38,15 @@ public sealed class GenericImageEffect : Component
         public Vector4 value;
     }
 
-    /// <summary>Name of the shader. A pack cannot bring one of its own.</summary>
+    /// <summary>Name of the shader. A pack cannot bring its own shaders.</summary>
     public string shader = "";
-    /// <summary>Values for the shader, by the names that it has for them.</summary>
+    /// <summary>Values that are passed to the shader, each with the name that the shader uses for it.</summary>
     public TextureMap[] textures = [];
     public FloatMap[] floats = [];
     public IntMap[] integers = [];
     public ColorMap[] colors = [];
     public VectorMap[] vectors = [];
-    /// <summary>Whether the shader gets the values anew in each frame, for values that change while the picture is seen.</summary>
+    /// <summary>Whether the values are passed to the shader in every frame, and not only once. Needed if they change.</summary>
     public bool updateParametersEveryFrame;
     private Camera? camera;
     private Material? material;

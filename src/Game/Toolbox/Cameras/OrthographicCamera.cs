@@ -7,11 +7,11 @@ namespace Game;
 [ForAuthors("Cameras")]
 public sealed class OrthographicCamera : CameraBase
 {
-    /// <summary>Metres from the middle of the picture to its upper edge.</summary>
+    /// <summary>Limits of the camera's size, which is half the height of its picture in metres.</summary>
     public const float MIN_SIZE = 0.1f, MAX_SIZE = 100;
     private const int STEPS = 100;
 
-    /// <summary>The size for each zoom from 0 to 1, as a share of the largest size.</summary>
+    /// <summary>The camera's size for each zoom from 0 to 1, as a fraction of the largest size.</summary>
     public Curve zoomToSizeCurve = Curve.Linear(Vector2.Zero, Vector2.One);
     private float zoom, initialZoom, accumulatedInput;
 

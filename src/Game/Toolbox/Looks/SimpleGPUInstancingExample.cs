@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Gives each of many objects with the same material a colour of its own, while all of them are still drawn at once: a car park, a market.
+/// Gives many objects that share a material different colours, while they are still drawn in a single call. Meant for places such as a car
+/// park or a market.
 /// </summary>
 [ForAuthors("Looks")]
 public sealed class SimpleGPUInstancingExample : Component

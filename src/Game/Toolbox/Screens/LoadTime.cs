@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Counts minutes and seconds in the text on the same object while <c>isStartTimer</c> is set, as for a race. When it is not set, the time
-/// goes back to 0.
+/// A stopwatch: shows minutes and seconds in the text on the same object while <c>isStartTimer</c> is set. When it is not set, the time goes
+/// back to 0.
 /// </summary>
 [ForAuthors("Screens")]
 public sealed class LoadTime : Component
@@ -10,7 +10,7 @@ public sealed class LoadTime : Component
     public static LoadTime? instance;
 
     public bool isStartTimer;
-    /// <summary>Seconds that were counted so far.</summary>
+    /// <summary>Seconds that have been counted so far.</summary>
     [State] public float timer;
     private Text? Times;
 
@@ -39,7 +39,7 @@ public sealed class LoadTime : Component
             Times.Value = TimeToString((int)timer);
     }
 
-    /// <summary>Writes minutes and seconds. Hours are left out.</summary>
+    /// <summary>Converts seconds to text with minutes and seconds. Full hours are left out.</summary>
     public static string TimeToString(int t) => $"{t % 3600 / 60:D2}:{t % 60:D2}";
 
     [ResetsStatics]

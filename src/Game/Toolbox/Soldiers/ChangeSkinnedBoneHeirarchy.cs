@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Makes clothes move with the body that is their parent: they follow those of its bones that have the same names as their own.</summary>
+/// <summary>Attaches clothes to the body that is their parent: each of their bones follows the body's bone with the same name.</summary>
 [ForAuthors("Soldiers")]
 public sealed class ChangeSkinnedBoneHeirarchy : Component
 {
@@ -24,7 +24,7 @@ public sealed class ChangeSkinnedBoneHeirarchy : Component
         renderer.Bones = bones;
     }
 
-    /// <summary>Finds an object below another one by its name. Children come before grandchildren.</summary>
+    /// <summary>Finds an object with this name at any depth below another one. Children are searched before grandchildren.</summary>
     public static Transform? FindDeepChild(Transform parent, string name)
     {
         foreach (var child in parent.Children)

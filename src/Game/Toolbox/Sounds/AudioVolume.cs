@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>Starts the sound on the same object, as loud as the player wants sounds of that kind.</summary>
+/// <summary>Plays the sound on the same object, at the volume that the player has set for sounds of its kind.</summary>
 [ForAuthors("Sounds")]
 public sealed class AudioVolume : Component
 {
     public OptionSlider.Id optionId;
-    /// <summary>Whether the sound starts by itself. Otherwise it waits until something else plays it.</summary>
+    /// <summary>Whether the sound starts automatically. Otherwise something else has to play it.</summary>
     public bool autoPlay = true;
-    /// <summary>Seconds before the sound starts by itself.</summary>
+    /// <summary>Seconds before the sound starts automatically.</summary>
     public float autoPlayDelay;
 
     protected override void OnStarted()

@@ -1,13 +1,15 @@
 namespace Game;
 
-/// <summary>Brakes a body differently along each of its axes: a hull glides ahead and resists sideways.</summary>
+/// <summary>
+/// Applies drag to a physical body that differs along each of its axes. A hull, for instance, glides ahead easily, but hardly sideways.
+/// </summary>
 [ForAuthors("Vehicles")]
 public sealed class DirectionalDragForce : Component
 {
     public float forwardDrag = 0.1f, sideDrag = 0.5f, upwardsDrag = 0.1f;
     /// <summary>An object whose axes are used instead of the body's own.</summary>
     public Transform? directionMatrixOverride;
-    /// <summary>The place where the body is braked, instead of its centre of mass.</summary>
+    /// <summary>The point where the drag acts; the centre of mass if none is set.</summary>
     public Transform? forceApplyPoint;
     private Rigidbody? rigidbody;
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Makes a mark shine for a moment, fade and vanish, to show where somebody was seen.</summary>
+/// <summary>Makes a marker light up, fade and vanish, to show where somebody was spotted.</summary>
 [ForAuthors("Weapons")]
 public sealed class BinocsAlert : Component
 {

@@ -7,15 +7,15 @@ namespace Game;
 public sealed class CapturePointArrow : Component
 {
     private const float BESIDE = 90, OVER = 27, LINE = 8, PALE = 0.35f, CLEAR = 0.8f;
-    /// <summary>Size of the box for the text: two lines high. Long names stick out of it.</summary>
+    /// <summary>Size of the text box, which is two lines high. Longer names extend beyond it.</summary>
     private const float TEXT_HEIGHT = 34, BOX_WIDTH = 150;
     private static readonly Vector2 signSize = new(22, 22), sizeBesideText = new(22, TEXT_HEIGHT);
 
     public Text? distanceText, pointText;
     public Image? pointImage;
-    /// <summary>What has to be done at the point; written in front of the distance.</summary>
+    /// <summary>What the player has to do at the point. It is shown before the distance.</summary>
     public string pointStage = "";
-    /// <summary>Pixels between the marker and the edge of the screen.</summary>
+    /// <summary>Distance in pixels between the marker and the edge of the screen.</summary>
     public float devValue = 20;
     [State] public Transform? target, self;
     [State] public int metres = -1;

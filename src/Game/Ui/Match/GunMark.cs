@@ -36,7 +36,7 @@ public sealed class GunMark : Component
         return true;
     }
 
-    /// <summary>Where a shot would hit: ground or water, or the farthest point at which one can aim.</summary>
+    /// <summary>The point where a shot would hit the ground or water; if there is nothing within range, a point far along its path.</summary>
     internal static Vector3 WhereItStrikes(MountedWeapon gun, Vector3 ownVelocity)
     {
         var shot = gun.configuration.projectilePrefab!.Get<Projectile>()!.configuration;

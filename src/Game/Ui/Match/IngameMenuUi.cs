@@ -95,7 +95,7 @@ public sealed class IngameMenuUi : FrontScreen
 
     public void ShowOptions() => Options.Show();
 
-    /// <summary>Makes a button that gives up the battle ask first: only the second click leaves.</summary>
+    /// <summary>Makes a button that gives up the battle ask for confirmation: only the second click leaves the battle.</summary>
     private void AskBefore(Action leave, Button button) => button.Clicked += () =>
     {
         if (asked == button || MapEditor.isTestingMap || GameManager.HasWinner)

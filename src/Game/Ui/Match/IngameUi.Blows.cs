@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Shows the hits that the player takes and those that he scores.</summary>
 public sealed partial class IngameUi
 {
-    /// <summary>Shares of the player's full health below which its bar turns red and amber.</summary>
+    /// <summary>The fractions of full health below which the player's health bar turns red, and amber.</summary>
     private const float LOW = 0.35f, HURT = 0.6f;
     private static readonly Color painColor = new(1, 0, 0), balanceColor = new(1, 0.92156863f, 0.015686275f);
 
@@ -29,7 +29,7 @@ public sealed partial class IngameUi
         weakness = value > 0 ? Math.Clamp(1 - value / most / LOW, 0, 1) : 0;
     }
 
-    /// <summary>Shows that the player's shot has hit, if he wants to see that.</summary>
+    /// <summary>Shows that the player's shot has hit, if the option for hit markers is on.</summary>
     public static void Hit()
     {
         if (instance && Options.GetToggle(OptionToggle.Id.Hitmarkers))

@@ -15,7 +15,8 @@ public sealed partial class MainMenu
     public Slider? levelSlider;
     public RectTransform? mapsRectTransform;
     /// <summary>
-    /// The key of each map's name in the language tables, in the order of the cards here and of the maps on the page that sets up a match.
+    /// The translation keys of the map names. Their order is that of the map cards on this page, and of the maps on the page that sets up a
+    /// match.
     /// </summary>
     public List<string> levelNames = [];
 
@@ -37,7 +38,7 @@ public sealed partial class MainMenu
         m_fTime = 0;
     }
 
-    /// <summary>Chooses a map here and on the page that sets up a match.</summary>
+    /// <summary>Selects a map, both here and on the page that sets up a match.</summary>
     private void ChooseMap(int i)
     {
         SelectMap(i);
@@ -45,7 +46,7 @@ public sealed partial class MainMenu
         Preferences.Set("ChoseDiTu", i + 1);
     }
 
-    /// <summary>Slides the row of maps to the chosen one in a third of a second.</summary>
+    /// <summary>Scrolls the row of maps to the selected one within a third of a second.</summary>
     public void UpdateMove()
     {
         if (!mapsRectTransform || page != PAGE_PLAY)

@@ -8,7 +8,7 @@ public sealed partial class MinimapUi
     public SceneObject? minimapSpawnPointPrefab;
     public Sprite? spawnPointSprite, spawnPointSelectedSprite, spawnPointSelectedGhostSprite, spawnPointGhostSprite;
     public readonly Dictionary<SpawnPoint, Button> minimapSpawnPointButton = [];
-    /// <summary>The markers on the screen that lead to the points.</summary>
+    /// <summary>The markers on the player's screen that show him where the spawn points are.</summary>
     public readonly Dictionary<SpawnPoint, CapturePointArrow> spawnArrowCPA = [];
     [State] public SpawnPoint? selectedSpawnPoint;
     [State] public bool playerCanSelectSpawnPoint = true;

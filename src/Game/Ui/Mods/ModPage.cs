@@ -11,7 +11,7 @@ public sealed class ModPage : Component
     /// <summary>The parent of the page's rows, which grows downwards with their number.</summary>
     public RectTransform? panelContainer;
     public Button? reloadModContentButton;
-    /// <summary>The panel that tells a player without mods where there are some to copy.</summary>
+    /// <summary>Shown if the player has no mods. It tells him where he finds examples to copy.</summary>
     public SceneObject? noModsPanel;
     public Text? modsFolder, samplesFolder;
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A setting of a mutator with the widget that suits it. Changes take effect at once.</summary>
+/// <summary>One setting of a mutator, with a control that suits its type. Changes take effect at once.</summary>
 public sealed class MutatorConfigField : Component
 {
     public SceneObject? textFieldParent, sliderParent, toggleParent, dropdownParent;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Makes a model of a weapon or vehicle without any behaviour: only what is visible is kept, on the layer of the preview.</summary>
+/// <summary>Makes models of weapons and vehicles for previews in the menu. They look like the originals, but do nothing.</summary>
 internal static class PreviewModel
 {
     /// <summary>The soldiers' pose for empty hands and small things.</summary>
@@ -19,7 +19,7 @@ internal static class PreviewModel
         return copy;
     }
 
-    /// <summary>Gives a soldier on show a weapon, with the right grip; null empties his hands.</summary>
+    /// <summary>Gives a soldier in a preview a weapon to hold; null empties his hands.</summary>
     public static void Arm(Animator soldier, Transform hand, WeaponManager.WeaponEntry? entry)
     {
         Clear(hand);
@@ -61,7 +61,9 @@ internal static class PreviewModel
         return copy;
     }
 
-    /// <summary>Removes all that is never seen, and screens as well: they would hold on to components that are gone.</summary>
+    /// <summary>
+    /// Removes everything that is never visible, and also screens, because they would keep references to components that have been removed.
+    /// </summary>
     private static void StripTree(Transform part)
     {
         for (var i = part.Object.Components.Count - 1; i >= 0; i--)

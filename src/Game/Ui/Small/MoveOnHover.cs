@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Slides a widget out while the pointer is over this one.</summary>
+/// <summary>Slides another widget out while the pointer is over this one.</summary>
 public sealed class MoveOnHover : Component, IPointerEnterHandler, IPointerExitHandler
 {
     public RectTransform? target;
     public Vector2 offset;
-    /// <summary>How often the widget could slide all the way out in one second.</summary>
+    /// <summary>Speed of the movement: 1 slides the widget out in one second, 2 in half a second.</summary>
     public float changeSpeed = 1;
     private Vector2 origin;
     private bool highlight;

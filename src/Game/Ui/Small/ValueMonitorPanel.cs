@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One watched number: it lights up when it changes.</summary>
+/// <summary>Shows one value that a script watches, and lights up when it changes.</summary>
 public sealed class ValueMonitorPanel : Component
 {
     public Text? title, value;

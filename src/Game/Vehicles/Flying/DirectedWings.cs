@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Lets a Director script's player fly as a practised person does, with keys alone.</summary>
+/// <summary>Commands with which a Director script makes the player fly as a practised person would, with keys alone.</summary>
 internal static class DirectedWings
 {
     private const float MOST_TILT = 18, TILT_PER_SPEED = 3, NEAR = 15, THERE = 8, FASTEST = 18, GENTLE = 1.2f;
     /// <summary>
-    /// How many degrees the nose must be up for a helicopter to stay in one place, because its rotor also pulls ahead a little; and the throttle
-    /// for that.
+    /// The pitch in degrees, nose up, at which a helicopter hovers in one place although its rotor also pulls ahead a little; and the
+    /// throttle for hovering.
     /// </summary>
     private const float TRIM = 2.9f, HOVER_THROTTLE = 0.1f;
 
@@ -53,7 +53,7 @@ internal static class DirectedWings
         yield return 0;
     }
 
-    /// <summary>Presses keys so that they have the wanted effect on average: a key is either down or up, so it is tapped more or less often.</summary>
+    /// <summary>Taps keys so often that on average they have the wanted effect, because a key can only be up or down.</summary>
     private static void Press(ref Vector4 due, Vector4 wanted)
     {
         due += Vehicle.Clamp4(wanted);

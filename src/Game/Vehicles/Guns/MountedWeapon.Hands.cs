@@ -3,11 +3,11 @@ namespace Game;
 /// <summary>Converts the input of the player or a bot into the gun's rotation, in degrees to the right and up.</summary>
 public partial class MountedWeapon
 {
-    /// <summary>Degrees that the gun turns for one unit of the player's input, at the usual sensitivity.</summary>
+    /// <summary>How many degrees the gun turns for one unit of the player's input, at the default sensitivity.</summary>
     private const float BASE_SENSITIVITY = 4;
 
     protected bool IsUnattended => !user || user.controller.IsAtMenu();
-    /// <summary>The length of this frame in sixtieths of a second.</summary>
+    /// <summary>The duration of this frame in sixtieths of a second.</summary>
     protected static float FrameShare => Clock.FrameTime * 60;
 
     protected Vector2 HandInput(float sensitivityX, float sensitivityY) =>

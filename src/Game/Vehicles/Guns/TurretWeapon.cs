@@ -11,7 +11,7 @@ public abstract class TurretWeapon : MountedWeapon
 
         public float ClampAngle(float angle) => Math.Clamp(Maths.WrapAngle(angle), min, max);
         public bool IsInRange(float angle) => Maths.WrapAngle(angle) is var wrapped && min <= wrapped && wrapped <= max;
-        /// <summary>The angle within its limits, or as it is if there are none.</summary>
+        /// <summary>Restricts an angle to the limits, if they are enabled.</summary>
         public float Limit(float angle) => enabled ? ClampAngle(angle) : angle;
     }
 
@@ -29,7 +29,10 @@ public abstract class TurretWeapon : MountedWeapon
     /// <summary>The direction in which the gun pointed at first, in the local space of <see cref="parentTransform"/>.</summary>
     [State] public Vector3 defaultLocalCenterAim;
 
-    /// <summary>The object from which the bearing is measured: the gun itself when a script has not given it its parts.</summary>
+    /// <summary>
+    /// The object relative to which the bearing is measured: the one that carries <see cref="bearingTransform"/>, or the gun itself while
+    /// that is not set.
+    /// </summary>
     protected Transform BearingFrame => bearingTransform && bearingTransform.Parent is { IsAlive: true } mount ? mount : Transform;
     protected float Bearing { get => bearingTransform.LocalAngles.Y; set => bearingTransform.LocalAngles = bearingTransform.LocalAngles with { Y = value }; }
     protected float Pitch { get => pitchTransform.LocalAngles.X; set => pitchTransform.LocalAngles = pitchTransform.LocalAngles with { X = value }; }

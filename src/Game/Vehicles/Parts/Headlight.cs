@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A lamp that shines at night while the vehicle has a driver.</summary>
+/// <summary>A vehicle's headlight, which is on at night while the vehicle has a driver.</summary>
 public sealed class Headlight : Component
 {
     /// <summary>The bright surface of the lamp, as seen from the front.</summary>

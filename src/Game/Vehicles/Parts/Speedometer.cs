@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Shows how fast a body moves ahead, usually in kilometres per hour.</summary>
+/// <summary>Shows the forward speed of a physical body, usually in kilometres per hour.</summary>
 public sealed class Speedometer : Component
 {
-    /// <summary>The body whose speed is shown; without one it is the vehicle.</summary>
+    /// <summary>The body whose speed is shown. If none is set, it is the vehicle's.</summary>
     public Rigidbody? target;
     public float multiplier = 3.6f;
     private Text? text;

@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>Makes a burning vehicle spin out of control, harder the more power its engine still has.</summary>
+/// <summary>Makes a burning vehicle spin out of control. The more power its engine still has, the faster it spins.</summary>
 public sealed class SpinWhenBurning : Component
 {
     public Vector3 minTorque, maxTorque;
-    /// <summary>Whether the vehicle may also spin the other way round on each axis, by chance.</summary>
+    /// <summary>For each axis, whether the direction of the spin is chosen at random.</summary>
     public bool allowFlipX, allowFlipY, allowFlipZ;
     [State] public Vector3 torque;
     private Vehicle? vehicle;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the player sees from a seat: the view from inside, the view from outside, and the instruments.</summary>
+/// <summary>What the player sees from a seat: the inside view, the outside view, and the instruments.</summary>
 public sealed partial class Seat
 {
     /// <summary>

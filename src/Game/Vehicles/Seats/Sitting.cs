@@ -1,13 +1,13 @@
 namespace Game;
 
 /// <summary>
-/// The part of a soldier that deals with seats: getting in, changing seats, getting out, and how he sits. Others call his
-/// <see cref="Actor"/>, which passes that on.
+/// The part of a soldier that handles seats: getting in, changing seats, getting out, and how he sits. Other code calls the methods of
+/// <see cref="Actor"/>, which pass the work on to this class.
 /// </summary>
 internal sealed class Sitting(Actor soldier)
 {
     private Seat? seat { get => soldier.seat; set => soldier.seat = value; }
-    /// <summary>The moment after the soldier has left a vehicle or ladder, in which he cannot enter the next vehicle.</summary>
+    /// <summary>The time after leaving a vehicle or ladder during which the soldier cannot enter a vehicle.</summary>
     public TimedAction cannotEnterVehicleAction = new(1);
 
     public bool CanEnterSeat()
@@ -114,7 +114,7 @@ internal sealed class Sitting(Actor soldier)
         soldier.Run(ReactivateCollisionsWith(!left.enclosed, left.vehicle));
     }
 
-    /// <summary>Takes the soldier out of his seat when a new life begins, somewhere else.</summary>
+    /// <summary>Takes the soldier out of his seat, because he respawns somewhere else.</summary>
     public void Forget()
     {
         if (!seat)
@@ -136,8 +136,8 @@ internal sealed class Sitting(Actor soldier)
     }
 
     /// <summary>
-    /// Lets the soldier's body touch the vehicle again after he got out, but only once he is clear of it: otherwise it would throw him away. He
-    /// always touches the ground.
+    /// Lets the soldier's body collide with the vehicle again after he got out. This waits until he is clear of it, because otherwise it
+    /// would throw him away. He always collides with the ground.
     /// </summary>
     public IEnumerator<Wait> ReactivateCollisionsWith(bool forceEnableRagdollCollisionInstantly, Vehicle? vehicle)
     {

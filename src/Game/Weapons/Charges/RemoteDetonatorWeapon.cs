@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>Throws charges, and sets them all off at once when the trigger is pulled while aiming.</summary>
+/// <summary>Throws explosive charges. Pulling the trigger while aiming detonates all of them at once.</summary>
 [ForAuthors("Weapons and shots")]
 public sealed class RemoteDetonatorWeapon : ThrowableWeapon
 {
-    /// <summary>Seconds from pressing the switch to the blast.</summary>
+    /// <summary>Seconds from pressing the detonator to the explosion.</summary>
     public float detonateDelay = 0.3f;
     private readonly List<RemoteDetonatedProjectile> registeredProjectiles = [];
 
@@ -26,7 +26,7 @@ public sealed class RemoteDetonatorWeapon : ThrowableWeapon
             charge.Schedule(nameof(charge.Detonate), charge.Detonate, detonateDelay);
     }
 
-    /// <summary>Whether the hand holds anything: a charge or, while the player aims, the switch that sets all charges off.</summary>
+    /// <summary>Whether there is anything in the soldier's hand: a charge or, while he aims, the detonator.</summary>
     protected override bool HoldsSomething => aiming || base.HoldsSomething;
 
     public override void SetAiming(bool isAiming)
@@ -35,7 +35,7 @@ public sealed class RemoteDetonatorWeapon : ThrowableWeapon
         ShowWhatIsHeld();
     }
 
-    /// <summary>Sets off all charges at once, without the switch.</summary>
+    /// <summary>Detonates all charges immediately.</summary>
     public void Detonate()
     {
         foreach (var charge in registeredProjectiles.ToArray())

@@ -7,18 +7,21 @@ public class ExplodingProjectile : Projectile
     public const float EXPLOSION_SOURCE_NORMAL_OFFSET = 0.3f, EXPLOSION_WATER_DEPTH = 1.5f, AI_MISFIRE_TRAVEL_DISTANCE_THRESHOLD = 5, CLEANUP_TIME = 5;
 
     public ExplosionConfiguration explosionConfiguration = new();
-    /// <summary>Seconds for which the blast can be seen.</summary>
+    /// <summary>Seconds for which the explosion is visible.</summary>
     public float smokeTime = 8;
-    /// <summary>The renderers that show the shot in flight. They are hidden when it explodes.</summary>
+    /// <summary>The renderers that show the projectile in flight. They are hidden when it explodes.</summary>
     public Renderer[] renderers = [];
-    /// <summary>The particles of the shot's trail, and those of its blast.</summary>
+    /// <summary>The particles of the projectile's trail, and those of its explosion.</summary>
     public ParticleSystem? trailParticles, impactParticles;
-    /// <summary>An object that the blast switches on.</summary>
+    /// <summary>An object that is switched on by the explosion.</summary>
     public SceneObject? activateOnExplosion;
     /// <summary>Seconds after which <see cref="activateOnExplosion"/> is switched off again; never when this is 0 or less.</summary>
     public float deactivateAgainTime = -1;
     public bool explodeAtWaterSurface = true;
-    /// <summary>The recordings of the blast: "sounds/blasts/small" means small-1, small-2 … and, from afar, small-far-1 …</summary>
+    /// <summary>
+    /// Common name of the explosion's sound files: "sounds/blasts/small" stands for small-1, small-2 … and, for distant explosions,
+    /// small-far-1 …
+    /// </summary>
     [ContentName] public string report = "";
     private AudioSource? audioSource;
     private float pitch = 1;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A hand grenade or the like: it is thrown, bounces and goes off after a while.</summary>
+/// <summary>A hand grenade or a similar projectile: it is thrown, bounces, and explodes after a while.</summary>
 [UsedAgain, ForAuthors("Weapons and shots")]
 public class GrenadeProjectile : Projectile
 {
@@ -8,15 +8,15 @@ public class GrenadeProjectile : Projectile
     private const float ROTATION_SPEED_MAGNITUDE = 400, MAX_FLEE_RANGE = 10, FLEE_BEFORE_FUSE_TIME = 2, FLEE_SPEED = 2;
 
     public ExplodingProjectile.ExplosionConfiguration explosionConfiguration = new();
-    /// <summary>The renderers that show the grenade until it goes off.</summary>
+    /// <summary>The renderers that show the grenade until it explodes.</summary>
     public Renderer[] renderers = [];
     /// <summary>
-    /// An object that the blast switches on, and off again after <see cref="deactivateAgainTime"/> seconds; never off when that is 0 or
-    /// less.
+    /// An object that is switched on by the explosion. It is switched off again after <see cref="deactivateAgainTime"/> seconds, unless that
+    /// is 0 or less.
     /// </summary>
     public SceneObject? activateOnExplosion;
     public float deactivateAgainTime = -1;
-    /// <summary>Metres from the grenade's middle to its surface.</summary>
+    /// <summary>Radius of the grenade in metres.</summary>
     public float radius = 0.1f;
     /// <summary>How much of its speed towards a surface the grenade keeps when it bounces off, 0 to 1.</summary>
     public float bounciness = 0.5f;
@@ -26,11 +26,11 @@ public class GrenadeProjectile : Projectile
     public float cleanupTime = 10;
     /// <summary>Whether the grenade, once its fuse time is over, waits until it lies still before it explodes.</summary>
     public bool onlyDetonateOnGround;
-    /// <summary>Metres a second below which the grenade counts as lying still.</summary>
+    /// <summary>Speed in metres a second below which the grenade counts as lying still.</summary>
     public float groundDetonationSpeedThreshold = 0.1f;
-    /// <summary>Whether this is a gas grenade, whose blast is repeated every second.</summary>
+    /// <summary>Whether this is a gas grenade, whose explosion is repeated every second.</summary>
     public bool isDuQiDan;
-    /// <summary>The recordings of the blast, named as for <see cref="ExplodingProjectile.report"/>.</summary>
+    /// <summary>Common name of the explosion's sound files, as in <see cref="ExplodingProjectile.report"/>.</summary>
     [ContentName] public string report = "";
 
     private Vector3 rotationAxis;

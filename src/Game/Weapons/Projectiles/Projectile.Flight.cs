@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>The flight of a shot: how it moves in each frame, and what can stop it.</summary>
+/// <summary>Moves a shot in each frame, and finds out what stops it.</summary>
 public partial class Projectile
 {
     public const float PASS_PLAYER_MAX_SOUND_DISTANCE = 15;
     public const int HIT_MASK = Masks.Shots;
-    /// <summary>The layers that stop a shot which flies through things on <see cref="PROJECTILE_PENETRATE_LAYER"/>.</summary>
+    /// <summary>The layers that stop a penetrating shot. Such a shot flies through objects on <see cref="PROJECTILE_PENETRATE_LAYER"/>.</summary>
     public const int HIT_MASK_PENETRATING = HIT_MASK & ~(1 << PROJECTILE_PENETRATE_LAYER);
     private const int INSTANT_MASK = ~(1 << Seat.LAYER);
     private const float INSTANT_RANGE = 1000;
@@ -49,8 +49,8 @@ public partial class Projectile
 
     private Vector3 NextVelocity => velocity + Physics.Gravity * (configuration.gravityMultiplier * Clock.FrameTime);
 
-    /// <summary>Moves the shot along one stretch of its path, and deals with what it hits there.</summary>
-    /// <returns>False when the flight ended on it.</returns>
+    /// <summary>Moves the shot along one section of its path, and handles what it hits there.</summary>
+    /// <returns>False if the shot's flight has ended there.</returns>
     protected virtual bool Travel(Vector3 delta)
     {
         if (!ballistSimulation)
@@ -74,7 +74,10 @@ public partial class Projectile
         return true;
     }
 
-    /// <summary>How far a shot looks ahead: two steps, so that what would be met in the next frame is struck now, before it can move away.</summary>
+    /// <summary>
+    /// How far ahead a shot looks for something to hit: two steps, so that a target which it would reach in the next frame cannot move away
+    /// before that.
+    /// </summary>
     protected virtual float LookAhead(float step) => 2 * step;
 
     private void HitAtOnce()

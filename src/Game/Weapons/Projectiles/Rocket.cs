@@ -4,7 +4,7 @@ namespace Game;
 [ForAuthors("Weapons and shots")]
 public class Rocket : ExplodingProjectile
 {
-    /// <summary>The sound of the motor, from the launch to the blast.</summary>
+    /// <summary>The sound of the motor, from the launch to the explosion.</summary>
     public AudioSource? motor;
     protected Light? light;
 

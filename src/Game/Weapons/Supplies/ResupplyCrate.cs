@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A crate that stands in the level and gives rounds and health to whoever stands at it.</summary>
+/// <summary>A crate in the level that gives ammunition and health to soldiers who stand beside it.</summary>
 public sealed class ResupplyCrate : Component
 {
     private const float RESUPPLY_PERIOD_TIME = 3, HEALTH = 10;

@@ -6,7 +6,7 @@ public sealed class ReflectionProber : Component
     public static ReflectionProber? instance;
 
     public ReflectionProbe? normalProbe, nightVisionProbe;
-    /// <summary>Size of the probe that is in use, which covers the whole level, and size of the probe that is not.</summary>
+    /// <summary>Size of the probe that is in use, which covers the whole level, and size of the other one.</summary>
     public Vector3 enabledBounds = new(9999999), disabledBounds;
 
     protected override void OnCreated() => instance = this;

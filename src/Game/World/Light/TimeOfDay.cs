@@ -16,7 +16,7 @@ public sealed partial class TimeOfDay : Component
     /// </summary>
     public bool isMapEditorScene;
     public Atmosphere editorDayAtmosphere = Atmosphere.Sunlit(), nightAtmosphere = Atmosphere.Moonlit();
-    /// <summary>The atmosphere that is in force now.</summary>
+    /// <summary>The current atmosphere.</summary>
     [State] public Atmosphere atmosphere = new();
     [State] public bool skyboxesInstantiated;
 

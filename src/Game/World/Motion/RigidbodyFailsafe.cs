@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Brings back a body that the physics has thrown out of the world.</summary>
+/// <summary>Brings back a physical body that has been thrown out of the world.</summary>
 public sealed class RigidbodyFailsafe : Component
 {
     private static readonly Vector3 safePlace = new(0, 10, 0);

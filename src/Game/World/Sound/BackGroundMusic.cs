@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Plays the music of the <c>AudioSource</c> on the same object. In the menu it goes on from scene to scene; in a level it ends with the
-/// level.
+/// Plays the music of the <c>AudioSource</c> on the same object. In the menu the music continues from scene to scene; in a level it ends with
+/// the level.
 /// </summary>
 [ForAuthors("Sounds")]
 public sealed class BackGroundMusic : Component

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A lake or a pool. It fills the unit cube of its object, whose upper side is the surface.</summary>
+/// <summary>A lake or a pool: a box of water, as large as its object is scaled. Its upper side is the surface.</summary>
 public sealed class WaterVolume : Component
 {
     protected override void OnStarted()

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Flies a plane: out and back over its target, since it cannot stop above it. The pilot attacks in a shallow dive, gets out of the way of
-/// whoever comes straight at him, and shakes off whoever follows him.
+/// Flies a plane for a bot. Since a plane cannot stop above its target, it flies over it again and again. The pilot attacks in a shallow
+/// dive, avoids aircraft that come straight at him, and shakes off those that follow him.
 /// </summary>
 internal sealed class PlanePilot : Pilot
 {
@@ -14,11 +14,14 @@ internal sealed class PlanePilot : Pilot
     private const float PLANE_MIN_ATTACK_CANCEL_EXTRAPOLATION_TIME = 2, PLANE_MIN_ATTACK_CANCEL_HEIGHT = 15;
     private const float PLANE_COLLISION_COURSE_EXTRAPOLATION_TIME_MIN = 2, PLANE_COLLISION_COURSE_EXTRAPOLATION_TIME_MAX = 3, PLANE_COLLISION_COURSE_PASS_DISTANCE = 30;
     /// <summary>
-    /// How far from the middle of the level the pilot hunts other aircraft, and how far out he may fly to turn round, where 1 is the level's edge. The
-    /// last value is the distance to that edge, in metres, in a level that sets none.
+    /// The first two values are distances from the middle of the level, where 1 is its edge: how far out the pilot hunts other aircraft, and
+    /// how far out he may fly to turn round. The third is the distance to the edge in metres, for levels that define none.
     /// </summary>
     private const float HUNTING_RANGE = 0.82f, TURNING_RANGE = 1.4f, USUAL_EXTENT = 330;
-    /// <summary>Metres of runway that must be free ahead, the speed above which the plane could no longer stop on them, and metres of room beside its wings.</summary>
+    /// <summary>
+    /// Metres of runway that must be free ahead; the speed above which the plane could no longer stop within them; and the free space needed
+    /// beside its wings.
+    /// </summary>
     private const float CLEAR_AHEAD = 40, STOPS_BELOW = 15, ROOM_BESIDE = 1;
 
     private readonly Plane plane;
@@ -114,7 +117,9 @@ internal sealed class PlanePilot : Pilot
         return (bounds.Center, (Place - bounds.Center).ToGround().Length() / MathF.Min(bounds.Extents.X, bounds.Extents.Z));
     }
 
-    /// <summary>The height of the hill ahead if there is one, else that of the highest ground below the next seconds of flight.</summary>
+    /// <summary>
+    /// The height over which the plane must climb: that of a hill ahead, or else the highest ground that it will cross in the next seconds.
+    /// </summary>
     private float HighestAhead()
     {
         var way = plane.Velocity() * HEIGHT_EXTRAPOLATION_TIME;
@@ -129,10 +134,10 @@ internal sealed class PlanePilot : Pilot
         return Vector3.Distance(SMath.LineSegmentVsPointClosest(Place, end, meeting), meeting) < PLANE_COLLISION_COURSE_PASS_DISTANCE;
     }
 
-    /// <summary>Keeps the plane climbing after its start: beyond the runway there may be a wooded hill, higher than the plane would rise by itself.</summary>
+    /// <summary>Keeps the plane climbing after take-off, because there may be a wooded hill beyond the runway.</summary>
     private Vector4 ClimbAhead() => GetPlaneInputFromTarget(PLANE_MIN_PITCH / 2, plane.Transform.Angles.Y, planeSteeringMultiplier, throttle: 1);
 
-    /// <summary>Gets out of the way of another aircraft: up, and away from the side on which it is.</summary>
+    /// <summary>Avoids another aircraft by flying upwards and to the other side.</summary>
     private Vector4 Dodge(Vector3 target)
     {
         var angles = plane.Transform.Angles;

@@ -3,7 +3,7 @@ using static Game.SpecOpsLines;
 namespace Game;
 
 /// <summary>
-/// The radio calls of a mission: headquarters, the lookout, the squad and the pilot. Whoever begins to speak interrupts the others, except
+/// The radio calls of a mission, spoken by headquarters, the lookout, the squad and the pilot. A new call interrupts the one before, except
 /// while orders are given.
 /// </summary>
 public sealed partial class SpecOpsDialog
@@ -15,10 +15,10 @@ public sealed partial class SpecOpsDialog
     private readonly string hqNeutral, hqFrown, eyes, exfilActor;
     private string actorNeutral, actorFrown, actorGrin;
     private Routine? currentDialog;
-    /// <summary>Whether the mission has ended: nothing may interrupt its last words.</summary>
+    /// <summary>Whether all further calls are suppressed, because the mission has ended and its last words must not be interrupted.</summary>
     private bool muteAllDialog;
     private bool reportedTakingFire;
-    /// <summary>The time during which headquarters says what to do, or where the helicopter lands. Nobody interrupts that.</summary>
+    /// <summary>The time for which orders from headquarters must not be interrupted by other calls.</summary>
     private TimedAction ordersAction = new(LONG);
 
     public SpecOpsDialog(SpecOpsMode specOps)

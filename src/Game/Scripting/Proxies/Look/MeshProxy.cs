@@ -30,7 +30,7 @@ public static class MeshProxy
         public int vertexBufferCount => 1;
         public bool isReadable => true;
 
-        /// <summary>At each point of the mesh, the direction that counts as right in a material's normal map, "_BumpMap".</summary>
+        /// <summary>For each point of the mesh, the direction that is "right" in the normal map of its material, "_BumpMap".</summary>
         public Vector4[] tangents { get => self.Tangents; set { self.Tangents = value; self.Changed(); } }
         /// <summary>
         /// Texture coordinates of the points for a material's "_DetailTex". With "_DetailUv" 2 or 3 it uses <c>uv3</c> or <c>uv4</c>
@@ -84,7 +84,7 @@ public static class MeshProxy
         }
 
         public void RecalculateBounds() => self.Changed();
-        /// <summary>Computes the normals so that all edges whose points are shared look smooth.</summary>
+        /// <summary>Computes the normals. Edges look smooth where the triangles beside them share points.</summary>
         public void RecalculateNormals()
         {
             var normals = new Vector3[self.Positions.Length];

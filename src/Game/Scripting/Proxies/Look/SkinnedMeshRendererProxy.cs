@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows a mesh that bends with its bones.</summary>
+/// <summary>Draws a mesh that is deformed by bones.</summary>
 [Proxy("SkinnedMeshRenderer")]
 public static class SkinnedMeshRendererProxy
 {
@@ -14,7 +14,7 @@ public static class SkinnedMeshRendererProxy
         public bool updateWhenOffscreen { get => self.Kept(false); set => self.Keep(value); }
         public float GetBlendShapeWeight(int index) => self.GetBlendShapeWeight(index);
         public void SetBlendShapeWeight(int index, float value) => self.SetBlendShapeWeight(index, value);
-        /// <summary>Writes the mesh, bent as it is now, into another mesh.</summary>
+        /// <summary>Copies the mesh, as its bones deform it now, into another mesh.</summary>
         public void BakeMesh(Mesh? mesh) => self.Bake(mesh!);
     }
 

@@ -4,7 +4,7 @@ namespace Game;
 [Proxy("Pathfinding")]
 public static class WPathfindingProxy
 {
-    /// <summary>All nodes within this many metres. Without more arguments, those for infantry above water.</summary>
+    /// <summary>All nodes within this distance in metres. By default, only nodes for infantry above water.</summary>
     public static List<WPathfindingNode> FindNodes(Vector3 center, float radius, WPathfindingNodeType type = WPathfindingNodeType.Infantry, bool underWater = false)
     {
         var found = new List<WPathfindingNode>();

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Has no effect. Scripts that name these constants would stop with an error without it.</summary>
+/// <summary>Has no effect. It exists only because scripts that use these constants would otherwise stop with an error.</summary>
 public enum SendMessageOptions { RequireReceiver, DontRequireReceiver }

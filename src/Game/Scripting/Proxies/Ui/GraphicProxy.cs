@@ -23,8 +23,8 @@ public static class GraphicProxy
         }
 
         /// <summary>
-        /// The material with which the widget is drawn. Its colour multiplies that of the widget; its picture is shown by widgets that have
-        /// none of their own.
+        /// The material with which the widget is drawn. Its colour is multiplied by the widget's; its texture is shown if the widget has no
+        /// picture of its own.
         /// </summary>
         public Material? material { get => self.Material ??= new(); set => self.Material = value; }
 

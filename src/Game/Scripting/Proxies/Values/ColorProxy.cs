@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Red, green, blue and opacity, each 0 to 1. <c>Color()</c> is fully transparent.</summary>
+/// <summary>A colour: red, green, blue and opacity, each 0 to 1. <c>Color()</c> is fully transparent.</summary>
 [Proxy("Color", isMaths: true)]
 public static class ColorProxy
 {
@@ -18,7 +18,7 @@ public static class ColorProxy
         public float grayscale => 0.299f * self.R + 0.587f * self.G + 0.114f * self.B;
         public float maxColorComponent => MathF.Max(self.R, MathF.Max(self.G, self.B));
         [Name("GetHashCode")] public int Hash() => VectorRules.Hash(self.ToVector());
-        /// <summary>As text; "F2" gives two decimals.</summary>
+        /// <summary>The colour as text. The format "F2" gives two decimals.</summary>
         [Name("ToString")] public string Text(string? format = null) => "RGBA" + VectorRules.Text(format, "F3", self.R, self.G, self.B, self.A);
     }
 
@@ -38,7 +38,7 @@ public static class ColorProxy
     [Constructor] public static Color New() => default;
     [Constructor] public static Color New(float r, float g, float b, float a = 1) => new(r, g, b, a);
 
-    /// <summary>The colour of this hue, saturation and value, each 0 to 1. With hdr = false nothing gets brighter than 1.</summary>
+    /// <summary>Makes a colour from its hue, saturation and value, each 0 to 1. If hdr is false, no component exceeds 1.</summary>
     public static Color HSVToRGB(float H, float S, float V, bool hdr = true)
     {
         var sector = H * 6;

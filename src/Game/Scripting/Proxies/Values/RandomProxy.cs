@@ -20,7 +20,7 @@ public static class RandomProxy
     public static Vector3 onUnitSphere => Dice.Game.OnSphere;
     public static Quaternion rotation => rotationUniform;
 
-    /// <summary>A random rotation, each as likely as any other.</summary>
+    /// <summary>A random rotation; all are equally likely.</summary>
     public static Quaternion rotationUniform => Quaternion.Normalize(Maths.Look(Dice.Game.OnSphere) * Maths.FromAngles(0, 0, Dice.Game.Range(0f, 360f)));
 
     /// <summary>If both numbers are whole, a whole number from the first one to below the second; else any number between them.</summary>

@@ -10,18 +10,18 @@ public static class Vector2Proxy
         public float y { get => self.Y; set => self.Y = value; }
         /// <summary>Length of the vector.</summary>
         public float magnitude => self.Length();
-        /// <summary>Length of the vector times itself: quicker to compute when lengths are compared.</summary>
+        /// <summary>The square of the length. It is quicker to compute, and enough for comparing lengths.</summary>
         public float sqrMagnitude => self.LengthSquared();
-        /// <summary>The same direction with length 1; zero for a vector too short to have one.</summary>
+        /// <summary>The vector with its length changed to 1; zero if it is too short to have a direction.</summary>
         public Vector2 normalized => self.Normalized();
-        /// <summary>Gives this vector length 1.</summary>
+        /// <summary>Changes this vector's length to 1.</summary>
         public void Normalize() => self = self.Normalized();
-        /// <summary>Multiplies this vector by another one, number by number.</summary>
+        /// <summary>Multiplies each component of this vector by that of another one.</summary>
         public void Scale(Vector2 scale) => self *= scale;
         public void Set(float newX, float newY) => self = new(newX, newY);
         [Name("SqrMagnitude")] public float OwnSqrMagnitude() => self.LengthSquared();
         [Name("GetHashCode")] public int Hash() => VectorRules.Hash(self.AsVector4());
-        /// <summary>As text; "F3" gives three decimals.</summary>
+        /// <summary>The vector as text. The format "F3" gives three decimals.</summary>
         [Name("ToString")] public string Text(string? format = null) => VectorRules.Text(format, "F2", self.X, self.Y);
     }
 
@@ -34,12 +34,12 @@ public static class Vector2Proxy
     public static Vector2 right => Vector2.UnitX;
 
     [Constructor] public static Vector2 New(float x = 0, float y = 0) => new(x, y);
-    /// <summary>Degrees between two directions.</summary>
+    /// <summary>The angle between two directions, in degrees.</summary>
     public static float Angle(Vector2 from, Vector2 to) => VectorRules.Angle(from.AsVector4(), to.AsVector4());
     public static Vector2 ClampMagnitude(Vector2 vector, float maxLength) => VectorRules.ClampMagnitude(vector.AsVector4(), maxLength).AsVector2();
     public static float Distance(Vector2 a, Vector2 b) => Vector2.Distance(a, b);
     public static float Dot(Vector2 lhs, Vector2 rhs) => Vector2.Dot(lhs, rhs);
-    /// <summary>The place between a (t = 0) and b (t = 1).</summary>
+    /// <summary>A point on the line from a (t = 0) to b (t = 1).</summary>
     public static Vector2 Lerp(Vector2 a, Vector2 b, float t) => a + (b - a) * Math.Clamp(t, 0, 1);
     public static Vector2 LerpUnclamped(Vector2 a, Vector2 b, float t) => a + (b - a) * t;
     public static Vector2 Max(Vector2 lhs, Vector2 rhs) => Vector2.Max(lhs, rhs);
@@ -50,7 +50,7 @@ public static class Vector2Proxy
     public static float SqrMagnitude(Vector2 a) => a.LengthSquared();
 
     /// <summary>
-    /// Moves a place to its target, slowing down as it arrives. Keeps its speed in currentVelocity: hand over the same vector in each frame.
+    /// Moves a point smoothly towards its target: call this in each frame, always with the same currentVelocity, which stores the speed.
     /// </summary>
     public static Vector2 SmoothDamp(Vector2 current, Vector2 target, ref Vector2 currentVelocity, float smoothTime, float maxSpeed = float.PositiveInfinity, float? deltaTime = null)
     {

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The battle plan, the second tab of the loadout screen: over the map the player draws from point to point what his side should attack, and
-/// taps what it should hold. Any squad may take such an order.
+/// The battle plan, the second tab of the loadout screen. On the map the player draws arrows from point to point to order attacks, and taps
+/// points that his side should defend. Any squad may follow such an order.
 /// </summary>
 public sealed class BattlePlanUi : Component
 {
