@@ -85,6 +85,20 @@ public class PanelTests : GameScreen
         Assert.False(EffectUi.instance.fadeImage.Enabled || EffectUi.instance.eyeLidParent.Object.IsActive);
     }
 
+    [Fact]
+    public void A_closed_screen_takes_another_colour_which_the_next_fade_forgets()
+    {
+        var (fade, red) = (EffectUi.instance!.fadeImage!, new Color(1, 0, 0));
+        EffectUi.FadeOut(EffectUi.FadeType.FullScreen, 0, Color.Black);
+        EffectUi.ChangeFadeColor(red, 0.5f);
+        Frames(35);
+        Assert.Equal(red, fade.ShownColor);
+        EffectUi.Clear();
+        EffectUi.ChangeFadeColor(red, 0);
+        EffectUi.FadeOut(EffectUi.FadeType.FullScreen, 1, Color.White);
+        Assert.Equal(Color.White with { A = 0 }, fade.ShownColor);
+    }
+
     [Theory]
     [InlineData(0.5f, 1)]
     [InlineData(1.5f, 0.5f)]

@@ -25,7 +25,7 @@ public sealed class EffectUi : Component
         if (!instance)
             return;
         foreach (var graphic in instance.fadeGraphics)
-            graphic.CrossFadeColor(color, changeTime, ignoreTimeScale: false, useAlpha: true);
+            graphic.CrossFadeColor(instance.fadeOut ? color : color with { A = 0 }, changeTime, ignoreTimeScale: false, useAlpha: true);
     }
 
     protected override void OnCreated() => instance = this;
@@ -52,10 +52,11 @@ public sealed class EffectUi : Component
     {
         if (!instance)
             return;
+        // The opacity of the image is how far the screen is dark: the fade goes on from there.
         foreach (var graphic in instance.fadeGraphics)
-            graphic.Color = color;
+            graphic.CrossFadeColor(color, 0, ignoreTimeScale: false, useAlpha: graphic != instance.fadeImage);
         if (type != FadeType.Eye && instance.fadeImage)
-            instance.fadeImage.CrossFadeAlpha(closes ? 1 : 0, duration, ignoreTimeScale: false);
+            instance.fadeImage.CrossFadeAlpha(closes ? color.A : 0, duration, ignoreTimeScale: false);
         instance.fadeType = type;
         instance.fadeOut = closes;
         instance.fadeAction.StartLifetime(duration);
