@@ -24,6 +24,8 @@ public sealed partial class LoadoutUi
     public Button? classKitButton;
     /// <summary>The text that names the class whose kit the button gives.</summary>
     public Text? HintText;
+    /// <summary>Whether the player goes into his next life with a kit.</summary>
+    private bool hasKit;
 
     /// <summary>
     /// Gives the player the usual weapons of his class, a blade, rounds and bandages for one life. His own choice comes back afterwards.
@@ -40,8 +42,15 @@ public sealed partial class LoadoutUi
             gear2 = UsualGear(WeaponEntry.LoadoutType.ResupplyAmmo),
             gear3 = UsualGear(WeaponEntry.LoadoutType.ResupplyHealth),
         };
+        hasKit = true;
         CancelWeaponSelection();
         UpdateLoadout();
+    }
+
+    private void EndKit(ActorSpawned life)
+    {
+        if (hasKit && !life.Actor.aiControlled)
+            LoadInitialLoadout();
     }
 
     /// <summary>The first weapon with this tag that the player may take.</summary>

@@ -25,14 +25,18 @@ public sealed partial class LoadoutUi
     /// Reads the loadout from the settings. A player who has chosen nothing gets a main weapon, a second weapon, grenades, an ammunition
     /// bag and bandages.
     /// </summary>
-    public void LoadInitialLoadout() => loadout = new LoadoutSet
+    public void LoadInitialLoadout()
     {
-        primary = LoadSlotEntry(WeaponSlot.Primary, GetSlotName(SLOT_PRIMARY)),
-        secondary = LoadSlotEntry(WeaponSlot.Secondary, GetSlotName(SLOT_SECONDARY)),
-        gear1 = LoadGear(SLOT_GEAR_1, WeaponEntry.LoadoutType.Normal),
-        gear2 = LoadGear(SLOT_GEAR_2, WeaponEntry.LoadoutType.ResupplyAmmo),
-        gear3 = LoadGear(SLOT_GEAR_3, WeaponEntry.LoadoutType.ResupplyHealth),
-    };
+        hasKit = false;
+        loadout = new LoadoutSet
+        {
+            primary = LoadSlotEntry(WeaponSlot.Primary, GetSlotName(SLOT_PRIMARY)),
+            secondary = LoadSlotEntry(WeaponSlot.Secondary, GetSlotName(SLOT_SECONDARY)),
+            gear1 = LoadGear(SLOT_GEAR_1, WeaponEntry.LoadoutType.Normal),
+            gear2 = LoadGear(SLOT_GEAR_2, WeaponEntry.LoadoutType.ResupplyAmmo),
+            gear3 = LoadGear(SLOT_GEAR_3, WeaponEntry.LoadoutType.ResupplyHealth),
+        };
+    }
 
     /// <summary>The stored weapon, if the player's class may still carry it, else the first that it may.</summary>
     public WeaponEntry? LoadSlotEntry(WeaponSlot slot, string keyName)

@@ -47,6 +47,7 @@ public sealed partial class LoadoutUi : FrontScreen
         ModelPanelUI.ChooseFirst();
         StoreDefaults();
         LoadInitialLoadout();       // somebody may be sent into the battle before this screen was ever seen
+        MatchEvents.Listen<ActorSpawned>(Audience.Screens, EndKit);
     }
 
     protected override void OnStarted()
@@ -94,7 +95,9 @@ public sealed partial class LoadoutUi : FrontScreen
         uiCanvas.Enabled = true;
         (seenFrom, veil.Alpha) = (0, 1);
         shade!.Color = shade.Color with { A = InMatch ? SHADE : 1 };
-        SetGameUI();
+        if (!hasKit)
+            LoadInitialLoadout();
+        UpdateLoadout();
         KillCamera.Hide();
         UpdateRank();
         ownSign!.Color = ColorScheme.SignColor(GameManager.PlayerTeam());

@@ -113,6 +113,37 @@ public sealed class DeployTests : PlayerCourse
     }
 
     [Fact]
+    public void A_kit_that_he_takes_while_he_lives_is_for_his_next_life_and_for_no_other()
+    {
+        var screen = LoadoutUi.instance!;
+        var own = screen.loadout.gear1;
+        Live();
+        Mind.OpenLoadout();
+        screen.SeleWeapon();
+        var blade = screen.loadout.gear1;
+        Assert.NotSame(own, blade);
+        Mind.CloseLoadout();
+        Die();
+        Assert.Same(blade, screen.loadout.gear1);
+        Live();
+        Die();
+        Assert.Same(own, screen.loadout.gear1);
+
+        void Live()
+        {
+            Mind.CloseLoadout();
+            Player.SpawnAt(Vector3.Zero, Quaternion.Identity);
+            Play(0.1f);
+        }
+
+        void Die()
+        {
+            Player.Die(default, null, isSilentKill: false);
+            Mind.OpenLoadout();
+        }
+    }
+
+    [Fact]
     public void Who_has_one_life_chooses_as_long_as_he_likes_and_cannot_exchange_it()
     {
         LoadoutUi.Hide();
