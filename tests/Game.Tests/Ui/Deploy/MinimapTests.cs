@@ -65,6 +65,25 @@ public sealed class MinimapTests : GameScreen
     }
 
     [Fact]
+    public void An_attack_on_the_plan_still_leads_to_its_goal_when_the_window_changes()
+    {
+        Window.Pretend(1280, 720);
+        new SceneObject("Orders").Add<OrderManager>().StartGame();
+        LoadoutUi.Show(tactics: true);
+        Frames(2);
+        var plan = BattlePlanUi.instance!;
+        var points = plan.tacticsPanel!.Object.GetAllInChildren<TacticsPoint>();
+        var (from, to) = (points.Find(point => point.spawnPoint == home)!, points.Find(point => point.spawnPoint == enemy)!);
+        BattlePlanUi.StartDragPoint(from);
+        BattlePlanUi.PointerEntered(to);
+        BattlePlanUi.EndDrag();
+        var arrow = plan.Object.GetInChildren<TacticsOrderIndicator>()!;
+        Window.Pretend(1920, 1080);
+        Frames(2);
+        Assert.Equal(to.Transform.Position.X - from.Transform.Position.X, RectTransform.Of(arrow.Object).WorldRect.Width, 1f);
+    }
+
+    [Fact]
     public void The_player_appears_where_he_chose_else_at_the_front()
     {
         Assert.Equal(front, MinimapUi.SelectedSpawnPoint());

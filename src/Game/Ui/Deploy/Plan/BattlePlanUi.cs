@@ -22,6 +22,8 @@ public sealed class BattlePlanUi : Component
     private readonly Dictionary<Order, TacticsOrderIndicator> orderIndicator = [];
     private readonly Dictionary<SpawnPoint, TacticsPoint> tacticsPoints = [];
     private RectTransform? attackArrowPreview;
+    /// <summary>The size of the map for which the arrows were last made.</summary>
+    private Vector2 fittedSize;
     private Canvas uiCanvas = null!;
 
     protected override void OnCreated()
@@ -106,17 +108,23 @@ public sealed class BattlePlanUi : Component
         var holds = source == destination;
         var order = new Order(holds ? Order.OrderType.Defend : Order.OrderType.Attack, source.spawnPoint!, destination.spawnPoint, enabled: true) { basePriority = PLAN_PRIORITY };
         OrderManager.AddPlayerOrder(order);
-        var sign = (holds ? defendShieldPrefab : attackArrowPrefab)!.Copy(tacticsPanel!.Object);
-        var place = RectTransform.Of(sign);
-        var origin = RectTransform.Of(source.Object).AnchorMin;
-        if (holds)
-            (place.AnchorMin, place.AnchorMax, place.AnchoredPosition) = (origin, origin, Vector2.Zero);
-        else
-            Stretch(place, origin, RectTransform.Of(destination.Object).AnchorMin);
-        var indicator = sign.Get<TacticsOrderIndicator>()!;
+        var indicator = (holds ? defendShieldPrefab : attackArrowPrefab)!.Copy(tacticsPanel!.Object).Get<TacticsOrderIndicator>()!;
         indicator.order = order;
         orderIndicator.Add(order, indicator);
+        Place(indicator);
     }
+
+    private void Place(TacticsOrderIndicator indicator)
+    {
+        var (place, order) = (RectTransform.Of(indicator.Object), indicator.order!);
+        var origin = PlaceOf(order.source);
+        if (order.type == Order.OrderType.Defend)
+            (place.AnchorMin, place.AnchorMax, place.AnchoredPosition) = (origin, origin, Vector2.Zero);
+        else
+            Stretch(place, origin, PlaceOf(order.target!));
+    }
+
+    private Vector2 PlaceOf(SpawnPoint point) => RectTransform.Of(tacticsPoints[point].Object).AnchorMin;
 
     private void Stretch(RectTransform arrow, Vector2 origin, Vector2 destination)
     {
@@ -130,11 +138,17 @@ public sealed class BattlePlanUi : Component
     {
         if (!uiCanvas.Enabled || !attackArrowPreview)
             return;
+        if (fittedSize != tacticsPanel!.Size)
+        {
+            fittedSize = tacticsPanel.Size;
+            foreach (var indicator in orderIndicator.Values)
+                Place(indicator);
+        }
         var isShown = isDragging && dragDestination != dragSource;
         attackArrowPreview.Object.SetActive(isShown);
         if (!isShown)
             return;
-        var map = tacticsPanel!.WorldRect;
+        var map = tacticsPanel.WorldRect;
         var pointer = (Input.MousePosition - new Vector2(map.X, map.Y)) / new Vector2(map.Width, map.Height);
         Stretch(attackArrowPreview, RectTransform.Of(dragSource!.Object).AnchorMin, dragDestination ? RectTransform.Of(dragDestination.Object).AnchorMin : pointer);
     }
