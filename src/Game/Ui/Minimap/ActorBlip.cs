@@ -51,7 +51,12 @@ public sealed class ActorBlip : MinimapBlip
 
     protected override void OnLateFrame()
     {
-        if (!MinimapUi.MovesMarks || !actor)
+        if (!actor)
+        {
+            Object.Destroy();       // a script has removed the soldier
+            return;
+        }
+        if (!MinimapUi.MovesMarks)
             return;
         if (IsVisible())
             image!.Color = Paint(actor.team, actor.controller.IsOnPlayerSquad());       // squads form and dissolve during the match

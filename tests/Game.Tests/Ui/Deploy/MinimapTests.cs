@@ -84,6 +84,21 @@ public sealed class MinimapTests : GameScreen
     }
 
     [Fact]
+    public void The_mark_of_a_soldier_goes_with_him()
+    {
+        var bot = ActorManager.CreateAIActor(0);
+        bot.SpawnAt(Vector3.Zero, Quaternion.Identity);
+        Frames(5);
+        Assert.True(Mark().image!.Enabled);
+        bot.KillSilently();
+        bot.Object.Destroy();
+        Frames(5);
+        Assert.False(Mark());
+
+        ActorBlip Mark() => map.minimap!.Object.GetInChildren<ActorBlip>()!;
+    }
+
+    [Fact]
     public void The_player_appears_where_he_chose_else_at_the_front()
     {
         Assert.Equal(front, MinimapUi.SelectedSpawnPoint());
