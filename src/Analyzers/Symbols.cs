@@ -4,7 +4,7 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace Analyzers;
 
-/// <summary>Questions about types and members that several rules and generators ask.</summary>
+/// <summary>Answers questions about types and members that several rules and generators ask.</summary>
 internal static class Symbols
 {
     private static readonly SymbolDisplayFormat spelled = SymbolDisplayFormat.FullyQualifiedFormat
@@ -21,8 +21,8 @@ internal static class Symbols
     }
 
     /// <summary>
-    /// The comment on a symbol, escaped so that it can stand in a string of the code. For a class in several parts, it is that of the part
-    /// with attributes.
+    /// The summary of a symbol, escaped for use in a string of the generated code. For a class in several parts, it is that of the part with
+    /// attributes.
     /// </summary>
     public static string Summary(this ISymbol symbol)
     {

@@ -8,9 +8,9 @@ using Microsoft.CodeAnalysis.Diagnostics;
 namespace Analyzers;
 
 /// <summary>
-/// Demands that a type with changeable statics says how they are reset: a process holds only one game, and tests need a fresh one. Collections
-/// count if they begin empty; one that is filled where it is declared is a table. Engine objects do not count: a reset destroys them all, and
-/// a destroyed object counts as null.
+/// Reports a type with changeable statics that does not say how they are reset: a process holds only one game, and tests need a fresh one.
+/// Collections count if they begin empty; one that is filled where it is declared never changes. Engine objects do not count: a reset destroys
+/// them all, and a destroyed object counts as null.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class StaticsRule : DiagnosticAnalyzer

@@ -16,7 +16,7 @@ internal sealed class Blend
     /// <param name="x">Number of the parameter that gives the first coordinate.</param>
     /// <param name="y">Number of the parameter for the second coordinate, or −1 if there is only one.</param>
     /// <param name="steps">
-    /// Whether the points are speeds. Then the clips are played at the rate at which feet don't slide, even beyond the outermost clips.
+    /// Whether the points are speeds. If so, the clips are played just fast enough that the feet don't slide, even beyond the outermost clips.
     /// </param>
     public Blend(PackedClip[] clips, Vector2[] points, int x, int y, bool steps)
     {

@@ -5,7 +5,8 @@ public enum Copied
 {
     Whole,
     /// <summary>
-    /// Not the object itself, only those below it: they become children of the next copied object above, with the same local values.
+    /// Only the objects below it are copied, not the object itself: they become children of the next copied object above, with the same local
+    /// values.
     /// </summary>
     Below,
     Nothing,

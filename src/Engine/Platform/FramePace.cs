@@ -3,7 +3,7 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>Keeps the pace of a game with a window: when the next frame begins, and how long the last one took.</summary>
+/// <summary>Times the frames of a game with a window: waits until the next one is due, and measures how long the last one took.</summary>
 public static class FramePace
 {
     private static long last;

@@ -23,7 +23,7 @@ internal static partial class LuaGrammar
         }
     }
 
-    /// <summary>Finds the place in a message such as "chunk_1:(12,4-9): …".</summary>
+    /// <summary>Finds the line number in a message such as "chunk_1:(12,4-9): …".</summary>
     [GeneratedRegex(@":\((\d+)")]
     private static partial Regex Place();
 }

@@ -5,9 +5,9 @@ public enum Ease { Linear, InOut, Out, OutBack }
 public enum TweenLoop
 {
     Once,
-    /// <summary>Goes to the target and back again, for ever.</summary>
+    /// <summary>The movement goes to the target and back again, for ever.</summary>
     YoYo,
-    /// <summary>Each round begins where the last one ended, for ever.</summary>
+    /// <summary>The movement is repeated for ever, and each round begins where the last one ended.</summary>
     Incremental,
 }
 

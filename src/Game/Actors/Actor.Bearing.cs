@@ -12,7 +12,7 @@ public partial class Actor
     private Vector2 slope;
 
     /// <summary>
-    /// Tells the animator what the soldier does. This call may change nothing but his own body, see <see cref="Animator.GoalsWanted"/>.
+    /// Tells the animator what the soldier is doing. This call may change nothing but his own body, see <see cref="Animator.GoalsWanted"/>.
     /// </summary>
     private void TellBody()
     {

@@ -31,7 +31,10 @@ public partial class Actor
     public bool IsHighlighted() => !highlightAction.TrueDone();
     public bool IsHighPriorityTarget() => !isHighPriotityTargetAction.TrueDone();
 
-    /// <summary>How much faster the soldier runs, from 0 to 1, because he was not hit, did not fall and did not fire for a long time.</summary>
+    /// <summary>
+    /// How much of the extra speed for running the soldier has, from 0 to 1. He gains it when he was not hit, did not fall and did not fire for
+    /// a long time.
+    /// </summary>
     public float GetBonusSprintAmount() => bonusSprintSpeedAction.TrueDone() ? 1 : Math.Clamp((bonusSprintSpeedAction.Ratio() - 0.75f) * 4, 0, 1);
 
     public Vector3 WeaponMuzzlePosition() => activeWeapon ? activeWeapon.CurrentMuzzle().PassingPosition : CenterPosition();

@@ -21,7 +21,7 @@ public partial class Actor : Hurtable
     public Animator animator = null!;
     /// <summary>Whether this component moves the body; the player's controller does that itself.</summary>
     public bool autoMoveActor;
-    /// <summary>The limbs that water and parachute pull at while the soldier's body is loose.</summary>
+    /// <summary>The hips and the head. Water and a parachute pull at them while the soldier's body is limp.</summary>
     public Rigidbody hipRigidbody = null!, headRigidbody = null!;
     /// <summary>The marker over a bot's head.</summary>
     public SceneObject? Arrow;
@@ -46,7 +46,7 @@ public partial class Actor : Hurtable
     [State] public ActorIk ik = null!;
     [State] public Rigidbody rigidbody = null!;
     [State] public AudioSource? audioSource;
-    /// <summary>What bullets hit while the soldier stands, and while he lies.</summary>
+    /// <summary>The colliders that bullets hit: the first while the soldier stands, the others while his body is limp.</summary>
     [State] public Collider[] hitboxColliders = [], ragdollColliders = [];
 
     protected override void OnCreated()

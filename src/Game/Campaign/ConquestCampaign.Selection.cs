@@ -10,7 +10,7 @@ public partial class ConquestCampaign
     /// <summary>The place under the pointer, and the place on which the pointer has rested for a moment.</summary>
     [State] public LevelClickable? hoveredLevel, focusedLevel;
 
-    /// <summary>How many battalions may march. A place of the player's own takes only those for whom it has room.</summary>
+    /// <summary>How many battalions may march. If the destination is the player's own, it is no more than the place has room for.</summary>
     private int SelectionLimit => MAX_SOLDIERS_PER_MOVE - (destinationLevel && destinationLevel.owner == playerTeam ? destinationLevel.soldiers.Count : 0);
 
     public bool LevelIsSelected(LevelClickable level) => selectedLevels.Contains(level);
@@ -61,7 +61,7 @@ public partial class ConquestCampaign
     private bool CanSetSource(LevelClickable level) => level.owner == playerTeam && level.HasAnyUntappedSoldiers()
         && (!HasSelectedAnyLevel() || destinationLevel && level.HasConnectionTo(destinationLevel));
 
-    /// <summary>Why a click on this place moves nobody.</summary>
+    /// <summary>Tells the player why his click on this place moves no battalion.</summary>
     public string GetMarchObstacle(LevelClickable level)
     {
         if (destinationLevel && level.owner != playerTeam)

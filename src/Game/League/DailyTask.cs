@@ -30,7 +30,7 @@ public abstract class DailyTask : Component
         bar!.FillAmount = LeagueRules.IsClaimed(Index) ? 1 : done / (float)goal;
     }
 
-    /// <summary>Shows that the task is done: its reward was claimed, or waits for that.</summary>
+    /// <summary>Shows that the task is done, and offers the reward if it has not been claimed yet.</summary>
     private void CompleteTask()
     {
         receiveImg!.SetActive(LeagueRules.IsClaimed(Index));

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The picture under which a map is listed; it lies beside the map's file.</summary>
+/// <summary>The picture that stands for a map in lists; it is stored beside the map's file.</summary>
 public static class MapIcon
 {
     public const int WIDTH = 485, HEIGHT = 300;

@@ -35,7 +35,7 @@ public abstract partial class GameModeBase
         }
     }
 
-    /// <summary>Gives every spawn point to its first owner.</summary>
+    /// <summary>Gives every spawn point to its default owner.</summary>
     /// <param name="allowConfiguration">Whether the player may choose the owners himself, if the match was set up that way.</param>
     public static void SetupOwnersDefault(bool allowConfiguration)
     {

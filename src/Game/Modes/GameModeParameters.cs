@@ -28,7 +28,7 @@ public sealed class GameModeParameters
     /// <summary>Whether somebody asked for exactly this number of soldiers; otherwise this machine's quality level decides.</summary>
     public bool hasExplicitActorCount;
     public int gameLength = 1;
-    /// <summary>The number of the menu's entry from which the match was started.</summary>
+    /// <summary>The number of the menu entry from which the match was started.</summary>
     public int loadedLevelEntry;
     /// <summary>What the player chose in the menu, to show it again when he comes back; null before his first choice.</summary>
     public Choice? chosen;

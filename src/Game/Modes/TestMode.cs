@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>For test levels: every spawn point is the player's, and bots join his squad as soon as they can.</summary>
+/// <summary>The game mode of test levels: the player's side holds every spawn point, and bots join the player as soon as they can.</summary>
 public sealed class TestMode : GameModeBase
 {
     /// <summary>False, so that levels without spawn points can be tried out, too.</summary>

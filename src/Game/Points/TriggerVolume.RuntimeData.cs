@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class TriggerVolume
 {
-    /// <summary>The shape of a volume. The registry works on copies of it.</summary>
+    /// <summary>The shape and position of a trigger volume. The registry of volumes works on copies of it.</summary>
     public struct RuntimeData
     {
         /// <summary>The corners of the outline on the ground, in order.</summary>

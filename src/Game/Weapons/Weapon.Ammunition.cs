@@ -97,7 +97,7 @@ public partial class Weapon
             reloadAudio.Stop();
     }
 
-    /// <summary>Loads the rounds of one motion of a reload. The animation calls this when the motion is done.</summary>
+    /// <summary>Loads the rounds of one of the animations that make up a reload. That animation calls this at its end.</summary>
     [AnimationEvent]
     public void MotionDone()
     {
@@ -123,7 +123,9 @@ public partial class Weapon
         return taken;
     }
 
-    /// <summary>Takes spare rounds from an ammunition box, for all modes of the weapon. Returns false if it had room for none.</summary>
+    /// <summary>
+    /// Takes spare rounds from an ammunition box, for all fire modes of the weapon. Returns false if none of them had room for more.
+    /// </summary>
     public virtual bool Resupply()
     {
         var before = spareAmmo;
@@ -173,7 +175,8 @@ public partial class Weapon
     }
 
     /// <summary>
-    /// Begins the motion that loads the most rounds without loading too many. When there is none left, the animation ends the reload.
+    /// Starts the reload animation that loads the most rounds without loading too many. When none is needed any more, the animator ends the
+    /// reload.
     /// </summary>
     private void StartNextMotion()
     {

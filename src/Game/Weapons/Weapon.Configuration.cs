@@ -9,7 +9,7 @@ public partial class Weapon
     [ForAuthors]
     public sealed class Configuration
     {
-        /// <summary>Whether the weapon fires for as long as the trigger is held.</summary>
+        /// <summary>Whether the weapon keeps firing while the trigger is held.</summary>
         public bool auto;
         /// <summary>Rounds in the magazine; −1 for an unlimited number.</summary>
         public int ammo = 10;
@@ -113,7 +113,7 @@ public partial class Weapon
         public Effectiveness effAir;
         /// <summary>Whether bots use, or even prefer, the weapon against planes.</summary>
         public Effectiveness effAirFastMover;
-        /// <summary>Metres up to which bots like to use the weapon.</summary>
+        /// <summary>Distance in metres up to which bots consider the weapon effective.</summary>
         public float effectiveRange = 600;
         /// <summary>When bots stand still to fire.</summary>
         public HaltStrategy haltStrategy;
@@ -126,7 +126,7 @@ public partial class Weapon
         public float heatGainPerShot;
         /// <summary>Heat that the weapon loses in a second.</summary>
         public float heatDrainRate = 0.25f;
-        /// <summary>What glows when the weapon is hot.</summary>
+        /// <summary>The material that glows when the weapon is hot.</summary>
         public MaterialTarget heatMaterial = new();
         public Color heatColor = Color.Black;
         /// <summary>How much of <see cref="heatColor"/> is seen at each heat from 0 to 1.</summary>
@@ -139,7 +139,7 @@ public partial class Weapon
         public float chargeTime = 0.5f;
         public AudioSource? chargeSound;
 
-        /// <summary>Whether a reload first puts the remaining rounds back among the spare ones.</summary>
+        /// <summary>Whether a reload first moves the rounds in the magazine back to the spare ones.</summary>
         public bool dropAmmoWhenReloading;
         /// <summary>
         /// Rounds that stay in the weapon in spite of <see cref="dropAmmoWhenReloading"/>, such as the one in the barrel.

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Pulling the trigger: whether a shot may leave, how quickly the next one follows, and what all shots of one pull share.
+/// Firing the weapon: decides whether it fires when the trigger is pulled and how soon it can fire again, and deals with charging and heat.
 /// </summary>
 public partial class Weapon
 {

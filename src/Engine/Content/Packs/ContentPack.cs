@@ -13,7 +13,7 @@ public sealed class ContentPack
     public const string FirstFile = "content";
 
     private static int openings;
-    /// <summary>Names inside the pack, exactly as they are written, with the places of their files on the disk.</summary>
+    /// <summary>The pack's files: their names inside the pack, exactly as they are written, with their paths on the disk.</summary>
     private readonly Dictionary<string, string> files;
     private readonly List<string> mistakes = [];
     private readonly bool isUnpacked;

@@ -6,14 +6,15 @@ namespace Engine;
 internal enum ShapeKind : byte { Sphere, Capsule, Box, Other }
 
 /// <summary>
-/// A ball, a capsule or a box at its place in the world, small enough for plain arrays. Meshes and terrains are asked through their colliders.
+/// A ball, a capsule or a box at its place in the world, small enough for plain arrays. For meshes and terrains, queries use the collider
+/// itself.
 /// </summary>
 internal struct SolidShape : ISupportMappable
 {
     public Vector3 Center;
     public float Radius;
     /// <summary>
-    /// For a box half its size along its own axes; for a capsule the way from the center to the middle of one round end, along the axes of
+    /// For a box, half its size along its own axes. For a capsule, the vector from its centre to the middle of one round end, along the axes of
     /// the world.
     /// </summary>
     public Vector3 Half;
@@ -72,8 +73,8 @@ internal struct SolidShape : ISupportMappable
     public readonly bool IsUprightBox => Kind == ShapeKind.Box && Rotation is { X: 0, Z: 0 };
 
     /// <summary>
-    /// This box, grown by the length of an upright capsule. The capsule meets the box exactly where a ball in the capsule's middle would meet
-    /// the grown one.
+    /// This box, made larger by the length of an upright capsule. The capsule touches the box exactly when a ball at the capsule's centre
+    /// touches the larger box.
     /// </summary>
     public readonly SolidShape TallerBy(in SolidShape capsule) => this with { Half = Half + Vector3.Abs(capsule.Half) };
 
@@ -90,7 +91,7 @@ internal struct SolidShape : ISupportMappable
         return distance <= Radius ? point : core + way * (Radius / distance);
     }
 
-    /// <summary>Where on a capsule's middle line a point is nearest: −1 at one end, 1 at the other.</summary>
+    /// <summary>Which point of a capsule's middle line is nearest to a given point: −1 is one end, 1 the other.</summary>
     public readonly float Along(Vector3 point)
     {
         var length = Half.LengthSquared();
@@ -114,7 +115,7 @@ internal struct SolidShape : ISupportMappable
 
     public readonly void GetCenter(out JVector point) => point = JVector.Zero;
 
-    /// <summary>The rotation that goes with <see cref="SupportMap"/>.</summary>
+    /// <summary>The rotation that the physics library applies to the points from <see cref="SupportMap"/>; only boxes need one.</summary>
     public readonly JQuaternion Turn => Kind == ShapeKind.Box ? Simulation.ToSolver(Rotation) : JQuaternion.Identity;
 }
 

@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>Gets the triangles near a place; their corners go clockwise seen from outside.</summary>
+/// <summary>Receives the triangles near a place, one by one. Their corners go clockwise, seen from outside.</summary>
 internal interface ITriangleVisitor
 {
     void Visit(Vector3 a, Vector3 b, Vector3 c, int triangle);
 }
 
-/// <summary>Whether a shape touches any of the triangles that are shown to it.</summary>
+/// <summary>Finds out whether a shape touches any of the triangles that it is given.</summary>
 internal struct TriangleOverlap : ITriangleVisitor
 {
     public SolidShape Shape;
@@ -15,7 +15,7 @@ internal struct TriangleOverlap : ITriangleVisitor
     public void Visit(Vector3 a, Vector3 b, Vector3 c, int triangle) => Found = Found || ShapeOverlaps.Test(Shape, a, b, c);
 }
 
-/// <summary>Keeps the corners of all triangles that are shown to it.</summary>
+/// <summary>Collects the corners of all triangles that it is given.</summary>
 internal struct TriangleCollector : ITriangleVisitor
 {
     public List<Vector3> Corners;
@@ -28,7 +28,7 @@ internal struct TriangleCollector : ITriangleVisitor
     }
 }
 
-/// <summary>Moves a shape out of all triangles that are shown to it.</summary>
+/// <summary>Moves a shape out of all triangles that it is given.</summary>
 internal struct TriangleEscape : ITriangleVisitor
 {
     public SolidShape Shape;

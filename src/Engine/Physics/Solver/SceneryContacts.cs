@@ -61,7 +61,10 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
         }
     }
 
-    /// <summary>Takes bodies back that went through a wall in this step. Only those that Find looked at can have done so.</summary>
+    /// <summary>
+    /// Moves bodies that went through a wall in this step back to its other side. Only those that <see cref="Find"/> looked at can have done
+    /// so.
+    /// </summary>
     public void KeepOutside(float step)
     {
         foreach (var shape in moving)
@@ -111,7 +114,7 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
         world.RegisterContact(arbiter, touch.OnStill, touch.OnShape + touch.Normal * touch.Shape.Body.TooDeep(JVector.Dot(touch.OnStill - touch.OnShape, touch.Normal)), touch.Normal);
     }
 
-    /// <summary>Whether the solver should list a pair of shapes that are near each other. Most shapes of a battle can never meet.</summary>
+    /// <summary>Whether the solver should examine a pair of shapes that are near each other. Most shapes of a battle can never collide.</summary>
     private static bool MayPair(IDynamicTreeProxy a, IDynamicTreeProxy b) =>
         World.DefaultDynamicTreeFilter(a, b) && a is BodyShape first && b is BodyShape second && (Physics.LayersMeeting(first.Layer) & 1 << second.Layer) != 0;
 

@@ -95,7 +95,7 @@ public abstract class Graphic : Component
             rect.Redraw();
     }
 
-    /// <summary>Has the layout updated, since the graphic needs more or less room than before.</summary>
+    /// <summary>Tells the layout that the graphic needs more or less room than before.</summary>
     protected void Resize()
     {
         if (Object == null)

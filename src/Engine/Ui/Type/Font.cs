@@ -11,7 +11,7 @@ public sealed unsafe class Font
     /// <summary>Distance in ems from the top of a line down to the feet of its letters.</summary>
     public const float Baseline = LineHeight / 2 + 0.37f;
 
-    /// <summary>Ems by which the stems of bold letters are wider.</summary>
+    /// <summary>How much wider the stems of bold letters are, in ems.</summary>
     internal const float BoldWidth = 0.045f;
 
     private readonly stbtt_fontinfo info;

@@ -21,7 +21,7 @@ public sealed partial class AiActorController
         public float maxDetectionDistance = 1000, vehicleTopSpeedMultiplier = 1, aquireTargetAimOffsetMultiplier = 1;
     }
 
-    /// <summary>Which weapon a bot asks for.</summary>
+    /// <summary>The kind of weapon that a bot asks for, and the distance for which he needs it.</summary>
     public sealed record LoadoutPickStrategy(WeaponManager.WeaponEntry.LoadoutType type, WeaponManager.WeaponEntry.Distance distance)
     {
         public WeaponManager.WeaponEntry.LoadoutType type { get; set; } = type;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The player's eye in the command room: goes from view to view, and finds what lies under the pointer.</summary>
+/// <summary>The camera in the command room: moves from view to view, and finds what lies under the pointer.</summary>
 [Order(LateFrame = FrameOrder.LateMainCamera)]
 public sealed class CommandRoomMainCamera : Component
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One campaign as it stands: what is saved, and what outlives the scenes of its battles.</summary>
+/// <summary>The state of one campaign: what is saved, and what must outlive the scenes of its battles.</summary>
 public sealed partial class CampaignState
 {
     public bool isPlayerTurn;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Which team has which technologies, and what they give it in battle.</summary>
+/// <summary>Knows which team has which technologies, and what they give it in battle.</summary>
 public static class TechManager
 {
     private static TechStatus Status(int team) => CampaignBase.cachedState!.teamTechStatus[team];

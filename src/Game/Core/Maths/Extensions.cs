@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Conversions between the world, the ground plane and two dimensions.</summary>
+/// <summary>Conversions between positions in the world, positions on the ground, and vectors with two dimensions.</summary>
 public static class Extensions
 {
     public static float ProjectionScalar(this Vector3 vector, Vector3 onto) => SMath.ProjectScalar(vector, onto);

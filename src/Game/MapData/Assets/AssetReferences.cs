@@ -19,7 +19,10 @@ public readonly record struct PrefabAsset(AssetId id, string? path, SceneObject?
     public bool Equals(PrefabAsset other) => id == other.id && path == other.path && sceneObject == other.sceneObject;
     public override int GetHashCode() => HashCode.Combine(id, path, sceneObject);
 
-    /// <summary>Things with coarser forms for the distance are not merged: they are better drawn one by one.</summary>
+    /// <summary>
+    /// Whether the meshes of a template's copies may be merged. Those with coarser forms for the distance may not, because they are better
+    /// drawn one by one.
+    /// </summary>
     public static bool CanBakeMeshOfPrefab(SceneObject template) =>
         !template.GetAllInChildren<ModelRenderer>(includeInactive: true).Exists(renderer => renderer.HasCoarserForms) && template.Tag != NEVER_BAKED;
 }

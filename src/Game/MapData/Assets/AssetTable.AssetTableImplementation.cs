@@ -28,7 +28,7 @@ public static partial class AssetTable
 
         internal AssetId FindTemplate(string prefab) => entries.FirstOrDefault(entry => entry.Value.prefab == prefab).Key;
 
-        /// <summary>Content paths of all that can be placed.</summary>
+        /// <summary>Content paths of all templates that can be placed on a map.</summary>
         internal IEnumerable<string> Templates => entries.Values.Select(entry => entry.prefab).Where(path => path.Length > 0);
 
         internal AssetTableData.Entry? FindEntry(AssetId id) => id.guid is not null && entries.TryGetValue(id, out var entry) ? entry : null;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One of the map's own materials.</summary>
+/// <summary>One of a map's own materials, as it is stored in the map file.</summary>
 public sealed class MaterialDataV1
 {
     public string guid = "", name = "";

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How high the sea stands. In files from before this record was introduced, its version is 0.</summary>
+/// <summary>The height of the water on a map. In files from before this record was introduced, its version is 0.</summary>
 public sealed class WorldDataV1
 {
     public float waterLevel;

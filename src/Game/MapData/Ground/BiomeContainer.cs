@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Game;
 
-/// <summary>Carries the ground of a map, its water and its backdrop as children, and makes them from a style.</summary>
+/// <summary>Holds the ground of a map, its water and its backdrop, and makes them in the style of a <see cref="BiomeAsset"/>.</summary>
 public sealed class BiomeContainer : HandOver
 {
     public BiomeAsset asset;
@@ -21,7 +21,7 @@ public sealed class BiomeContainer : HandOver
     public Terrain GetTerrain() => terrain ? terrain : throw new InvalidOperationException("The map has no ground yet");
     public SceneObject? GetBackdrop() => backdrop;
     public PileTexturer? GetPileTexturer() => pileTexturer;
-    /// <summary>The generator that made the ground; null on any other ground.</summary>
+    /// <summary>The generator that made the ground; null if the ground was not generated.</summary>
     public TerrainGenerator? GetGenerator() => generator;
     internal SceneObject GetWaterObject() => water ? water : throw new InvalidOperationException("The map has no water yet");
     public float GetWaterOffsetFromOriginal() => GetWaterObject().Transform.Position.Y - originalWaterLevel;
@@ -45,7 +45,7 @@ public sealed class BiomeContainer : HandOver
         EndUpdate(wasActive);
     }
 
-    /// <summary>Switches off everything below, so that nothing comes to life before the changes are complete.</summary>
+    /// <summary>Switches off the ground and everything on it, so that nothing starts to work before all changes are made.</summary>
     public bool BeginUpdate()
     {
         var wasActive = Object.ActiveSelf;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Turns the handle about one axis, by a pull along the ring where it was grabbed.</summary>
+/// <summary>A ring of the handle that turns things: dragging the ring turns the handle about the ring's axis.</summary>
 public sealed class RotateGizmoPart : TransformGizmoPart
 {
     private Vector3 rotationAxis;

@@ -10,7 +10,7 @@ public abstract class MapEditorObject : Component, IPropertyContainer
     protected SelectableObject selectableObject = null!;
     protected PathfindingColliders? pathfindingColliders;
 
-    /// <summary>The name of the whole thing, by which players and maps know it.</summary>
+    /// <summary>The name of the thing, as players see it and as the map file stores it.</summary>
     [ShowInMapEditor(1)] public string name { get => Name; set => Name = value; }
 
     /// <summary>The kind of thing, in words. It is also the name of things that get no other.</summary>

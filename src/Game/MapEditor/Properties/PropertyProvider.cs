@@ -1,8 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// Lists what the author of a map can set of a thing. The list is made once, and hands out the same bindings from then on.
-/// </summary>
+/// <summary>Lists the settings of a thing that the author of a map can change. The list is made once, and always returns the same bindings.</summary>
 public class PropertyProvider : Component
 {
     private PropertyBinding[]? bindings;

@@ -16,9 +16,7 @@ public sealed record SharedMap(string Name)
 
     public string ReadDescription() => Path.Combine(Folder, DESCRIPTION_FILE) is var file && File.Exists(file) ? File.ReadAllText(file) : "";
 
-    /// <summary>
-    /// The picture of the open map. Throws, with a message for the author, if there is none that other players would see.
-    /// </summary>
+    /// <summary>Reads the picture of the open map. Throws, with a message for the author, if there is none that can be shared.</summary>
     public static Texture ReadIcon()
     {
         var file = PhotoTool.DescriptorIconFilePath;

@@ -59,7 +59,7 @@ public abstract class TransformTool : AbstractTool, IShowPropertiesSidebarUI
     protected abstract void StartTransform(Selection selection);
     protected abstract void ModifyTransform(Selection selection);
 
-    /// <summary>The rotation of the only selected thing; several have none in common.</summary>
+    /// <summary>The rotation of the selected thing; no rotation if several are selected.</summary>
     protected static Quaternion RotationOfSelection(Selection selection) =>
         selection.GetLength() == 1 ? selection.GetObjects()[0].Transform.Rotation : Quaternion.Identity;
 

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Tells whether Enter was pressed in this frame. Text fields end their edit in the same way when the player leaves them, but only the key
-/// means "do it".
+/// Tells whether Enter was pressed in this frame. A text field also ends its edit when the player leaves it, so that event alone doesn't say
+/// whether he pressed the key.
 /// </summary>
 internal static class Enter
 {

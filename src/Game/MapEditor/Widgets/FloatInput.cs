@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A field for a number.</summary>
+/// <summary>An input field for a number.</summary>
 public sealed class FloatInput : Component
 {
     public Text? description;

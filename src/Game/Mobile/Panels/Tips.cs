@@ -2,7 +2,10 @@ using System.Net.NetworkInformation;
 
 namespace Game;
 
-/// <summary>For editions that need the network: tells the player that it is gone, and leads him back to the menu unless it returns in time.</summary>
+/// <summary>
+/// Tells the player that the network is gone, and leads him back to the menu unless it returns in time. Only editions that need the network use
+/// it.
+/// </summary>
 public sealed class Tips : Component
 {
     private const int SECONDS = 10, CHECKS = 5;

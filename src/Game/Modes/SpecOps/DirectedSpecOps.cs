@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a Director script read how a Spec Ops mission stands, and bring about the situations that its demos show.</summary>
+/// <summary>Lets a Director script read the state of a Spec Ops mission, and bring about the situations that its demos show.</summary>
 internal static class DirectedSpecOps
 {
     /// <summary>Distance in metres from the landing place within which the helicopter counts as landed: it never comes down exactly there.</summary>

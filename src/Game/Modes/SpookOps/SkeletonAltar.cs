@@ -8,7 +8,7 @@ public sealed class SkeletonAltar : Component
     /// <summary>How many altars have been used in this match.</summary>
     public static int used;
 
-    /// <summary>Where one has to stand. Its light goes out when the altar was used.</summary>
+    /// <summary>Where somebody has to stand to use the altar. Its light goes out when the altar was used.</summary>
     public Transform? trigger;
     /// <summary>Where the altar's gift appears.</summary>
     public Transform? spawnTransform;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the rays of scripts can meet.</summary>
+/// <summary>What a ray that a script casts can hit.</summary>
 [Flags]
 public enum WRaycastTarget
 {

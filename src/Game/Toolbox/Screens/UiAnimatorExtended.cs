@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Makes a widget swing between two sizes and two angles, again and again: a button that wants to be pressed.</summary>
+/// <summary>
+/// Makes a widget swing between two sizes and two angles, again and again, to draw the player's attention to a button, for instance.
+/// </summary>
 [ForAuthors("Screens")]
 public sealed class UiAnimatorExtended : Component
 {

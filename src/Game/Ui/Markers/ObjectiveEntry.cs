@@ -93,7 +93,8 @@ public sealed class ObjectiveEntry : Component
     }
 
     /// <summary>
-    /// Finds where the line ends: on the map while that shows objectives, else where the player sees the place. False when he does not.
+    /// Finds where the line ends: on the map while that shows objectives, otherwise where the player sees the objective's place. Returns false
+    /// when he does not see it.
     /// </summary>
     private bool TryFindMark(out Vector3 mark)
     {

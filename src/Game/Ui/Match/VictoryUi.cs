@@ -11,7 +11,7 @@ public sealed class VictoryUi : FrontScreen
     public static VictoryUi? instance;
 
     public Text? levelText, nextLevelText, victoryText, newVictoryText;
-    /// <summary>The result in one word, from the first moment to the last button.</summary>
+    /// <summary>The result in one word, shown as long as the screen is open.</summary>
     public Text? outcome;
     public Slider? expSlider;
     public Image? VectoryImage, DefeatImage, victoryBackground;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A mutator in the menu: what it does, whether it is on, the way to its settings.</summary>
+/// <summary>A mutator in the menu: what it does, a switch to turn it on, and a button for its settings.</summary>
 public sealed class MutatorEntryPanel : Component
 {
     public Text? title, description;

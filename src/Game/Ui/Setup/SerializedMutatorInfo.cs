@@ -37,7 +37,7 @@ public sealed class SerializedMutatorInfo : SerializedReference
     }
 }
 
-/// <summary>A setting and its value as text.</summary>
+/// <summary>A mutator's setting and its value as text.</summary>
 public sealed class SerializedConfigurationField
 {
     public string id = "", serializedValue = "";

@@ -38,7 +38,7 @@ public sealed class Plane : Aircraft
     public float liftGainTime = 7;
     /// <summary>The share of control that the pilot has left while the plane burns.</summary>
     public float controlWhenBurning = 0.1f;
-    /// <summary>Objects that are only there while the landing gear is down.</summary>
+    /// <summary>Objects that are active only while the landing gear is down.</summary>
     public SceneObject[] landingGearActivationObjects = [];
 
     [State] public bool airbrake, gearsRetracted;

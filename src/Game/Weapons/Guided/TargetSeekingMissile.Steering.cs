@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Where the missile wants to go in each frame: up, over to its target, and down.</summary>
+/// <summary>Steers the missile: it climbs, flies over to its target, and dives onto it.</summary>
 public partial class TargetSeekingMissile
 {
     protected override void OnFrame()

@@ -2,7 +2,7 @@ namespace Game;
 
 public partial class Projectile
 {
-    /// <summary>How a shot flies and what it does.</summary>
+    /// <summary>Settings of a shot: how it flies and what it does to whatever it hits.</summary>
     [SharedRecord, ForAuthors]
     public sealed class Configuration : ILasting
     {
@@ -27,7 +27,7 @@ public partial class Projectile
         public float flybyPitch = 1;
         /// <summary>Recordings of the shot as it flies past; without them it sounds like a bullet.</summary>
         [ContentName] public string flybySound = "";
-        /// <summary>Share of the damage that is left along the way; the curve ends at <see cref="dropoffEnd"/> metres.</summary>
+        /// <summary>The share of the damage that is left at each distance; the curve ends at <see cref="dropoffEnd"/> metres.</summary>
         public Curve damageDropOff = even;
         public float dropoffEnd = 300;
         /// <summary>How strongly gravity pulls the shot: with 0 it flies straight, with 1 it falls as all things do.</summary>

@@ -126,7 +126,7 @@ public partial class Projectile
         return destructible || body ? HitType.StopNoDecal : HitType.Stop;
     }
 
-    /// <summary>Whether somebody is not hurt by this shot: friends near a bot that fires, passengers beside the shooter.</summary>
+    /// <summary>Whether the shot does no harm to somebody: a friend near a bot that fires, or a passenger beside the shooter.</summary>
     private bool Spares(Hitbox hitbox)
     {
         if (hitbox.parent is not { IsAlive: true } owner)

@@ -1,18 +1,18 @@
 namespace Game;
 
-/// <summary>The registry of all weapons that there are, and of those that bots may carry.</summary>
+/// <summary>The registry of all weapons in the game, and of those that bots may carry.</summary>
 public sealed partial class WeaponManager : Component
 {
     private const string SECRET_WEAPON_KEY = "dtgzaza vfbmtg", SECRET_HALLOWEEN_WEAPON_KEY = "onzyp citsez";
 
     public static WeaponManager instance = null!;
 
-    /// <summary>The game's own entries, in the order of the menus. Some of them are looked up by their index.</summary>
+    /// <summary>The game's own weapons, in the order of the menus. Some of them are looked up by their index.</summary>
     public WeaponEntry[] weapons = [];
     public WeaponEntry? secretWeapon, secretMemeWeapon, secretHalloweenWeapon;
     /// <summary>The badge of each <see cref="WeaponEntry.WeaponLevel"/>.</summary>
     public Sprite[] wpLevelSprites = [];
-    /// <summary>The game's own entries, then unlocked ones and those of content packs.</summary>
+    /// <summary>All weapons: the game's own, then unlocked ones and those of content packs.</summary>
     [State] public List<WeaponEntry> allWeapons = [];
 
     public enum WeaponSlot { Primary, Secondary, Gear, LargeGear }

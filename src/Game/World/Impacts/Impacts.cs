@@ -12,7 +12,7 @@ public sealed class Impacts : Component
     public Surface[] surfaces = [];
     private readonly Dictionary<string, Surface> known = [];
     private readonly Dictionary<SceneObject, EffectRing> effects = [];
-    /// <summary>Sources for hits that are only heard. They take turns.</summary>
+    /// <summary>Audio sources for hits that are heard but not seen. They take turns.</summary>
     private AudioSource[] voices = [];
     private int lastVoice;
 

@@ -6,7 +6,7 @@ public sealed class Stairways : Component
     /// <summary>The far end of the flight, seen from the object's origin.</summary>
     public Vector3 target;
     public bool singleAxis = true;
-    /// <summary>Wanted height of a step. The real steps are all equally high.</summary>
+    /// <summary>Wanted height of a step, in metres. The actual height may differ a little, so that all steps are equally high.</summary>
     public float targetStepHeight = 0.2f;
     public float width = 2;
     /// <summary>How far the bands along both sides stand out over the steps, measured in steps.</summary>

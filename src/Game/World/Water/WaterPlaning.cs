@@ -6,7 +6,7 @@ public sealed class WaterPlaning : Component
     /// <summary>Half the width and height of the hull's cross-section, which is an ellipse.</summary>
     public float width = 3, height = 2;
     public float floatDepth = 0.5f;
-    /// <summary>Speed ahead, in metres a second, below which the hull is not lifted.</summary>
+    /// <summary>Forward speed, in metres a second, below which the hull is not lifted.</summary>
     public float speedThreshold = 7;
     public float accelerationPerSpeed = 1;
 

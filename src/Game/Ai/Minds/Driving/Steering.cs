@@ -98,8 +98,8 @@ internal sealed class Steering(AiActorController mind, Driving driving, FiringDi
     private float ArrivalSpeed(Vehicle vehicle) => MathF.Sqrt(2 * ARRIVAL_BRAKING * Vector3.Distance(vehicle.Transform.Position, mind.walking.EndOfWay));
 
     /// <summary>
-    /// The point to steer for: ahead on the current leg of the path, shifted against the vehicle's drift. The next leg begins when less
-    /// than the look-ahead is left of this one: a fast car would jump over any smaller mark.
+    /// The point to steer for: ahead on the current leg of the path, shifted against the vehicle's drift. The next leg begins when the rest of
+    /// this one is shorter than the look-ahead, because a fast car could otherwise drive past the end of the leg without noticing.
     /// </summary>
     private Vector3 GetProjectedDrivingTarget(float minDistance, float speedGain, float antiSwingGain, Vehicle vehicle)
     {

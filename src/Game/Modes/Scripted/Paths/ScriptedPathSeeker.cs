@@ -26,7 +26,7 @@ public sealed partial class ScriptedPathSeeker(IScriptedPathSeekerCallbackTarget
     public Quaternion rotation = Quaternion.Identity;
     public ScriptedPathNode.Stance stance;
     public bool isTraversingPath, awaitingSync;
-    /// <summary>The number of the next meeting on the path.</summary>
+    /// <summary>The number of the next meeting on the path, where the walker waits until <see cref="Synchronize"/> lets him go on.</summary>
     public byte nextSyncNumber = SYNC_NUMBER_NONE;
     public ModifierData modifierData;
 

@@ -8,7 +8,7 @@ public static class LadderProxy
         public float height => self.height;
         public Vector3 topPosition => self.GetTopPosition();
         public Vector3 bottomPosition => self.GetBottomPosition();
-        /// <summary>Where somebody stands who has left the ladder at its top.</summary>
+        /// <summary>The position of somebody who has just left the ladder at its top.</summary>
         public Vector3 topExitPosition => self.GetTopExitPosition();
         public Vector3 bottomExitPosition => self.GetBottomExitPosition();
     }

@@ -14,7 +14,7 @@ public static class OrderProxy
         public bool isIssuedByPlayer => self.isIssuedByPlayer;
         public int basePriority { get => self.basePriority; set => self.basePriority = value; }
         /// <summary>
-        /// The priority that counts: <c>basePriority</c>, changed by the squads that follow the order already and by how the battle stands.
+        /// The effective priority: <c>basePriority</c>, changed by the squads that follow the order already and by how the battle stands.
         /// </summary>
         public int priority => self.GetPriority();
         public bool hasOverrideTargetPosition => self.hasOverrideTargetPosition;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Finds what lies at a place or on a line.</summary>
+/// <summary>Finds the objects at a place or along a line.</summary>
 [Proxy("Physics")]
 public static class WPhysicsProxy
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The average of the last vectors that were put in.</summary>
+/// <summary>Averages the last few vectors that were put in.</summary>
 [Proxy("MeanFilterVector3")]
 public static class MeanFilterVector3Proxy
 {

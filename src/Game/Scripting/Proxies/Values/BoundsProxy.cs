@@ -36,7 +36,7 @@ public static class BoundsProxy
         public void SetMinMax(Vector3 min, Vector3 max) => self = new(min, max);
         public float SqrDistance(Vector3 point) => Vector3.DistanceSquared(point, Vector3.Min(Vector3.Max(point, self.Min), self.Max));
         [Name("GetHashCode")] public int Hash() => VectorRules.Hash(self.Center.AsVector4()) ^ VectorRules.Hash(self.Extents.AsVector4()) << 2;
-        /// <summary>As text; "F3" gives three decimals.</summary>
+        /// <summary>The box as text; the format "F3" gives three decimals.</summary>
         [Name("ToString")] public string Text(string? format = null) => $"Center: {VectorRules.Text(format, self.Center)}, Extents: {VectorRules.Text(format, self.Extents)}";
     }
 

@@ -14,7 +14,7 @@ public static class MathfProxy
     public static float Sqrt(float f) => MathF.Sqrt(f);
     public static float Pow(float f, float p) => MathF.Pow(f, p);
     public static float Exp(float power) => MathF.Exp(power);
-    /// <summary>The natural logarithm, or the one to the base p.</summary>
+    /// <summary>The natural logarithm; with a second argument, the logarithm to that base.</summary>
     public static float Log(float f) => MathF.Log(f);
     public static float Log(float f, float p) => MathF.Log(f, p);
     public static float Log10(float f) => MathF.Log10(f);
@@ -28,11 +28,11 @@ public static class MathfProxy
 
     public static float Ceil(float f) => MathF.Ceiling(f);
     public static float Floor(float f) => MathF.Floor(f);
-    /// <summary>The nearest whole number; halves go to the even one.</summary>
+    /// <summary>Rounds to the nearest whole number; halves go to the even one, so 2.5 becomes 2.</summary>
     public static float Round(float f) => MathF.Round(f);
     public static int CeilToInt(float f) => (int)MathF.Ceiling(f);
     public static int FloorToInt(float f) => (int)MathF.Floor(f);
-    /// <summary>The nearest whole number; halves go to the even one.</summary>
+    /// <summary>Rounds to the nearest whole number; halves go to the even one, so 2.5 becomes 2.</summary>
     public static int RoundToInt(float f) => (int)MathF.Round(f);
     /// <summary>1 for 0 and above, else −1.</summary>
     public static float Sign(float f) => f >= 0 ? 1 : -1;
@@ -55,7 +55,7 @@ public static class MathfProxy
 
     public static float Lerp(float a, float b, float t) => a + (b - a) * Clamp01(t);
     public static float LerpUnclamped(float a, float b, float t) => a + (b - a) * t;
-    /// <summary>Where a value lies between a (0) and b (1).</summary>
+    /// <summary>How far a value lies on the way from a to b: 0 at a, 1 at b.</summary>
     public static float InverseLerp(float a, float b, float value) => a == b ? 0 : Clamp01((value - a) / (b - a));
 
     /// <summary>Like Lerp, but changes slowly at the start and at the end.</summary>

@@ -11,7 +11,7 @@ public static class RaycastHitProxy
         public Vector3 normal { get => self.Normal; set => self.Normal = value; }
         public float distance { get => self.Distance; set => self.Distance = value; }
 
-        /// <summary>How near the hit is to each corner of its triangle.</summary>
+        /// <summary>The hit's barycentric coordinates: how near it is to each corner of its triangle. They add up to 1.</summary>
         public Vector3 barycentricCoordinate
         {
             get => new(1 - (self.CornerWeights.Y + self.CornerWeights.Z), self.CornerWeights.Y, self.CornerWeights.Z);

@@ -9,7 +9,7 @@ public abstract class VehicleSwitchDropdown : Component
     [State] public Dropdown dropdownShared = null!;
     /// <summary>The list of the blue team, then that of the red one.</summary>
     [State] public readonly Dropdown[] dropdownTeam = new Dropdown[2];
-    /// <summary>What each option gives a team; null for nothing at all.</summary>
+    /// <summary>The template that each option stands for; null for no vehicle at all.</summary>
     [State] public readonly List<SceneObject?> prefabs = [];
     [State] public readonly List<string> shortNames = [];
     [State] public bool ignoreCallback;
@@ -74,7 +74,7 @@ public abstract class VehicleSwitchDropdown : Component
         ShowShared();
     }
 
-    /// <summary>Chooses in a team's list what that team has now.</summary>
+    /// <summary>Selects, in a team's list, the vehicle or turret that the team has now.</summary>
     public void Load(TeamInfo info, int team)
     {
         var current = CurrentOf(info);
@@ -123,7 +123,7 @@ public abstract class VehicleSwitchDropdown : Component
         ignoreCallback = false;
     }
 
-    /// <summary>Adds an option to the common list that says what each team has, but only while the teams differ.</summary>
+    /// <summary>Adds an option that shows both teams' choices to the list for both, but only while the teams differ.</summary>
     private void UpdateMixedOption()
     {
         dropdownShared.Options.RemoveRange(prefabs.Count, dropdownShared.Options.Count - prefabs.Count);
