@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// One clip that is being played. Its time is counted by the game, so that "is it still playing" has the same answer with and without a
-/// sound device. It has a place in the device only while it can be heard.
+/// A clip that is being played. The game counts its time itself, so that "is it still playing" has the same answer with and without a sound
+/// device. The device plays it only while it can be heard.
 /// </summary>
 internal sealed class Voice
 {
@@ -29,7 +29,10 @@ internal sealed class Voice
     public float Gain, Pitch, Treble;
     public Vector3 Place;       // direction from the listener, in his own space
     public float Spread;
-    /// <summary>Metres to the listener in the last frame, below 0 before the first one, and how many metres the source comes nearer in a second.</summary>
+    /// <summary>
+    /// Distance to the listener in metres in the last frame, negative before the first one; and the speed at which the source approaches him,
+    /// in metres a second.
+    /// </summary>
     public float Distance, Approach;
     public int Slot = -1;       // number of the device's source that plays the sound, −1 while it is not heard
 }

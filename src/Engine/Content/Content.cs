@@ -71,8 +71,8 @@ public static class Content
     public static bool Reads<T>() => readers.ContainsKey(typeof(T));
 
     /// <summary>
-    /// Finds an object by its name, for types that templates refer to by a name instead of a path; null when there is none of that name.
-    /// Returns false for all other types.
+    /// Finds an object by its name, for types that templates refer to by name and not by path; null if there is no such object. Returns false
+    /// for all other types.
     /// </summary>
     internal static bool FindNamed<T>(string name, out T? found) where T : class
     {

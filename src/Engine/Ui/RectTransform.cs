@@ -1,9 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// The rectangle of a widget: two anchors in the parent's rectangle (0 to 1), the place of its pivot relative to them, and its size beyond
-/// what the anchors span. What is set takes effect at once, for everything below too. The object's <see cref="Transform"/> may be moved
-/// directly as well; on a screen its place in the world is in pixels.
+/// Position and size of a widget within its parent. They are given by two anchors in the parent's rectangle (0 to 1), the position of the
+/// pivot relative to the anchors, and the size beyond what the anchors span. Changes take effect at once, also for all children. The object's
+/// <see cref="Transform"/> may be moved directly, too; on a screen, world positions are in pixels.
 /// </summary>
 public sealed class RectTransform : Component, ITransformWatcher
 {
@@ -17,12 +17,14 @@ public sealed class RectTransform : Component, ITransformWatcher
 
     [Setting] public Vector2 AnchorMin { get => anchorMin; set => Set(ref anchorMin, value); }
     [Setting] public Vector2 AnchorMax { get => anchorMax; set => Set(ref anchorMax, value); }
-    /// <summary>The point of the widget, 0 to 1 in its own rectangle, that is placed and around which it is turned and scaled.</summary>
+    /// <summary>The point at which the widget is positioned, and around which it is rotated and scaled: 0 to 1 within its own rectangle.</summary>
     [Setting] public Vector2 Pivot { get => pivot; set => Set(ref pivot, value); }
-    /// <summary>Width and height beyond what the anchors span; the whole size when both anchors are one point.</summary>
+    /// <summary>
+    /// How much wider and higher the widget is than the area between its anchors. If both anchors are the same point, this is its whole size.
+    /// </summary>
     [Setting] public Vector2 SizeDelta { get => sizeDelta; set => Set(ref sizeDelta, value); }
 
-    /// <summary>Place of the pivot, counted from the anchors.</summary>
+    /// <summary>Position of the pivot relative to the anchors.</summary>
     [Setting]
     public Vector2 AnchoredPosition
     {
@@ -40,7 +42,7 @@ public sealed class RectTransform : Component, ITransformWatcher
         }
     }
 
-    /// <summary>How far the lower left corner lies from the lower anchor.</summary>
+    /// <summary>Offset of the widget's lower left corner from the lower anchor.</summary>
     [Setting]
     public Vector2 OffsetMin
     {
@@ -48,7 +50,7 @@ public sealed class RectTransform : Component, ITransformWatcher
         set => SetOffsets(value, OffsetMax);
     }
 
-    /// <summary>How far the upper right corner lies from the upper anchor.</summary>
+    /// <summary>Offset of the widget's upper right corner from the upper anchor.</summary>
     [Setting]
     public Vector2 OffsetMax
     {
@@ -96,7 +98,7 @@ public sealed class RectTransform : Component, ITransformWatcher
 
     public void GetLocalCorners(Span<Vector3> corners) => GetCorners(corners, Matrix4x4.Identity);
 
-    /// <summary>The smallest upright rectangle around the widget in the world; on a screen, in pixels.</summary>
+    /// <summary>The smallest rectangle around the widget in world space, along the world's axes. On a screen it is in pixels.</summary>
     public Rect WorldRect
     {
         get
@@ -110,7 +112,7 @@ public sealed class RectTransform : Component, ITransformWatcher
         }
     }
 
-    /// <summary>Makes the widget fill its parent, with this much room left free at each side.</summary>
+    /// <summary>Makes the widget fill its parent, except for these margins.</summary>
     public void Fill(float left = 0, float bottom = 0, float right = 0, float top = 0)
     {
         anchorMin = Vector2.Zero;
@@ -141,7 +143,7 @@ public sealed class RectTransform : Component, ITransformWatcher
         AnchoredPosition = place;
     }
 
-    /// <summary>Sets the size of the root of a canvas, which comes from the window.</summary>
+    /// <summary>Sets the size of a canvas's outermost widget, which depends on the window.</summary>
     internal void SetRoot(Vector2 rootSize)
     {
         (anchorMin, anchorMax) = (middle, middle);
@@ -149,8 +151,8 @@ public sealed class RectTransform : Component, ITransformWatcher
     }
 
     /// <summary>
-    /// Puts the widget upright at a place in the world, wherever its parents have moved it. It looks the same there, so nothing is drawn
-    /// anew.
+    /// Puts the widget at a position in the world, without rotation, even if its parents have moved. Its look stays the same, so the canvas
+    /// is not redrawn.
     /// </summary>
     internal void KeepPlace(Vector3 place)
     {

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Lets a Director script change the date and score kills for the league, and reports the player's progress there.</summary>
 internal static class DirectedLeague
 {
-    /// <summary>"clock 24" puts the system's clock forward by 24 hours, "clock -24" back.</summary>
+    /// <summary>"clock 24" moves the clock that the game reads 24 hours ahead, "clock -24" back.</summary>
     [Directed("clock")]
     internal static void MoveClock(float hours)
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a soldier has done in this match.</summary>
+/// <summary>Counts what a soldier has achieved in this match.</summary>
 public struct Score
 {
     public int kills, deaths, flags, vehicles;

@@ -22,7 +22,7 @@ internal sealed class PointerTrack(int pointer)
         Event.Position = position;
     }
 
-    /// <summary>Tells widgets about hovering and dragging, once for all moves of the pointer since the last call.</summary>
+    /// <summary>Tells widgets that the pointer hovers over them or drags them, once for all its movements since the last call.</summary>
     public void Catch(bool widgetsMoved)
     {
         if (hasMoved || widgetsMoved)

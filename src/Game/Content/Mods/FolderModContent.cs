@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What lies in the folder of a mod: content, the mod's picture, and files that do not belong there.</summary>
+/// <summary>The files in a mod's folder: its content, its picture, and files that do not belong there.</summary>
 public sealed class FolderModContent
 {
     public const string ICON_FILE_NAME = "icon.png";
@@ -9,7 +9,7 @@ public sealed class FolderModContent
     public static readonly string[] ALLOWED_EXTENSIONS = [".txt", ".png", ".json"];
 
     public readonly string path;
-    /// <summary>Files in the order of their names.</summary>
+    /// <summary>The mod's content files, and the files that do not belong in its folder, sorted by name.</summary>
     public List<FileInfo> allContent = [], disallowedFiles = [];
     public FileInfo? iconFile;
     public Dictionary<FileInfo, bool> updated = [];

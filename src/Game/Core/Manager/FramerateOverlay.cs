@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows the frame rate in the corner of the screen, and below it how often bots think.</summary>
+/// <summary>Shows the frame rate in the corner of the screen and, below it, how often bots make decisions.</summary>
 public sealed class FramerateOverlay : Component
 {
     private static readonly Color alarm = new(1, 0, 0);

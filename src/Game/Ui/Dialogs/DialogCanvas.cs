@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Plays a conversation over the whole screen: who speaks, in which pose, and what makes the next line begin.</summary>
+/// <summary>Plays a conversation that covers the whole screen. Each line says who speaks, in which pose, and what starts the next line.</summary>
 public sealed partial class DialogCanvas : DialogPlayerBase
 {
     public const int TEXT_LINES = 3;
@@ -11,7 +11,7 @@ public sealed partial class DialogCanvas : DialogPlayerBase
     public BaseDialogActor[] actors = [];
     public SceneObject? dialogPanel;
     public Text? characterText, dialogText;
-    /// <summary>The conversation that begins by itself; null when another component starts one.</summary>
+    /// <summary>The conversation that starts automatically; null if another component starts one.</summary>
     public Conversation? dialog;
     public int startLineIndex;
     public bool quitToMenuWhenDone;

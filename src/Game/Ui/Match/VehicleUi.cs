@@ -11,7 +11,7 @@ public sealed class VehicleUi : Component
 
     public SceneObject? seatSigns;
     public Text? vehicleWarning, flaresTip, escapeTip, enterTip, driverTip;
-    /// <summary>The keys of a pilot, shown for as long as he needs them.</summary>
+    /// <summary>Hints that show a pilot his keys, for as long as he needs them.</summary>
     public FadingSign? helicopterTip, planeTip;
     private static readonly Color free = Color.White with { A = 0.16f }, taken = Color.White with { A = 0.6f };
     private Canvas canvas = null!;
@@ -19,7 +19,7 @@ public sealed class VehicleUi : Component
     private Text[] numbers = [];
     private Vehicle? piloted;
 
-    /// <summary>Whether the keys of a pilot are shown.</summary>
+    /// <summary>Whether a pilot is being shown his keys.</summary>
     internal bool TellsPilot => helicopterTip!.IsAwake || planeTip!.IsAwake;
 
     protected override void OnCreated()
@@ -90,7 +90,7 @@ public sealed class VehicleUi : Component
         }
     }
 
-    /// <summary>Names the worst of what threatens a vehicle; empty while nothing does.</summary>
+    /// <summary>The warning about the most serious threat to a vehicle; empty if there is none.</summary>
     internal static string WarningOf(Vehicle? vehicle) => !vehicle ? "" : vehicle.burning ? GameManager.Localized("起火了", "ON FIRE")
         : vehicle.IsBeingTrackedByMissile() ? GameManager.Localized("导弹来袭", "MISSILE")
         : vehicle.IsBeingLocked() ? GameManager.Localized("被锁定", "AIMED AT") : "";

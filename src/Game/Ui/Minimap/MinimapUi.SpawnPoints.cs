@@ -194,7 +194,10 @@ public sealed partial class MinimapUi
         (place.AnchorMin, place.AnchorMax) = (Vector2.Zero, new Vector2(isBelowScore ? 1 - SCORE_FOOT / LARGE : 1));
     }
 
-    /// <summary>Fits the buttons of the spawn points to the map: the small one in the corner has no room for names and large buttons.</summary>
+    /// <summary>
+    /// Adapts the buttons of the spawn points to the size of the map. On the small map in the corner there is no room for names and large
+    /// buttons.
+    /// </summary>
     private void FitSigns()
     {
         FitPicture();

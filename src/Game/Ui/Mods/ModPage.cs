@@ -92,7 +92,7 @@ public sealed class ModPage : Component
         reloadModContentButton!.Object.SetActive(false);
     }
 
-    /// <summary>Makes the rows again a moment later, as the language itself changes only after this call.</summary>
+    /// <summary>Rebuilds the rows a moment later, because the language changes only after this call.</summary>
     private void OnLanguageChanged(string language)
     {
         if (IsActiveAndEnabled)

@@ -12,7 +12,7 @@ public sealed class TolvanSword : MeleeWeapon
     public SceneObject? skeweredSoldier;
     public SkinnedRenderer? skeweredSoldierMeshRenderer;
     public AudioClip? skewerSound, tossSound, ramSound;
-    /// <summary>A light that slides along the blade while the player draws it.</summary>
+    /// <summary>A light that slides along the blade while the player draws the sword.</summary>
     public Light? light;
     [State] public Actor? skeweredActor;
     private TimedAction unholsterAction = new(1.5f), prepareSkewerAction = new(0.65f), shakeAction = new(0.5f);

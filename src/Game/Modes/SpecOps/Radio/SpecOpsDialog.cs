@@ -114,7 +114,10 @@ public sealed partial class SpecOpsDialog
         muteAllDialog = true;
     }
 
-    /// <summary>Reports each guarded place once, when its guards are seen, and once that the squad is shot at.</summary>
+    /// <summary>
+    /// Starts the radio calls that report what the squad notices: a guarded place, when its guards are first seen, and the first shots at the
+    /// squad.
+    /// </summary>
     public void Update()
     {
         if (!ordersAction.TrueDone())
