@@ -89,4 +89,14 @@ public class MainMenuTests : GameScreen
         Assert.Equal(("Sence_TPY", 2), (GameManager.instance.lastMapEntry!.sceneName, Preferences.Get("ChoseDiTu", 0)));
         Assert.False(GameManager.IsInMainMenu());
     }
+
+    [Fact]
+    public void A_map_that_only_custom_battles_have_leaves_the_first_one_chosen()
+    {
+        InstantActionMaps.instance!.SelectMap(3);
+        Click("Play");
+        Click("Start battle");
+        Assert.Equal("Sence_00", GameManager.instance.lastMapEntry!.sceneName);
+        Assert.Null(GameManager.instance.lastMapEntry.mission);
+    }
 }

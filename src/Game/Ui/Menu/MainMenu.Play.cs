@@ -118,7 +118,8 @@ public sealed partial class MainMenu
 
     private void PreparePlayPage()
     {
-        SelectMap(Math.Min(InstantActionMaps.instance!.sTeam, levelNames.Count - 1));
+        var chosen = InstantActionMaps.instance!.sTeam;
+        SelectMap(chosen < levelNames.Count ? chosen : 0);      // custom battles have more maps
         playerNumber = Dice.Show.Range(0, 999999);
         TranslatePlayPage();
     }
