@@ -11,7 +11,7 @@ public sealed partial class ModManager : Component
     public string modStagingPathOverride = "";
     /// <summary>Whether all content is loaded. Until then, menus open no page but their first.</summary>
     [State] public bool contentHasFinishedLoading;
-    /// <summary>A number that rises whenever a list that a menu has built is out of date.</summary>
+    /// <summary>A number that rises whenever the content changes, so that menus know when to build their lists anew.</summary>
     [State] public uint contentVersion;
 
     /// <summary>The vehicles that mods bring, by the kind of vehicle that they can replace.</summary>

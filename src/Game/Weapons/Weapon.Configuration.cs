@@ -135,7 +135,7 @@ public partial class Weapon
         public AudioSource? overheatSound;
         /// <summary>Whether the weapon fires only some time after the trigger was pulled.</summary>
         public bool useChargeTime;
-        /// <summary>Seconds from the trigger to the shot.</summary>
+        /// <summary>Seconds from pulling the trigger to the shot.</summary>
         public float chargeTime = 0.5f;
         public AudioSource? chargeSound;
 

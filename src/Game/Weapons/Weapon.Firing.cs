@@ -9,7 +9,7 @@ public partial class Weapon
 
     [State] public float lastFiredTimestamp;
     [State] public bool holdingFire, hasFiredSingleRoundThisTrigger;
-    /// <summary>How hot the weapon is: 0 is cold, 1 is too hot to fire. Then it has to cool down wholly.</summary>
+    /// <summary>How hot the weapon is, from 0 to 1. At 1 it cannot fire until it has cooled down completely.</summary>
     [State] public float heat;
     [State] public bool isOverheating;
 

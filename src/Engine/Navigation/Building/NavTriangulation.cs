@@ -15,8 +15,8 @@ internal sealed class NavTriangulation
         public int Corner, Twin;
         public NavEdge Edge;
         /// <summary>
-        /// For a side on an outline: what is added to the number of outlines around a place (the winding number) when one leaves the
-        /// triangle through this side.
+        /// For a side on an outline: how the winding number, which counts the outlines around a place, changes when one leaves the triangle
+        /// through this side.
         /// </summary>
         public sbyte Turn;
     }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Asks for a path. It is answered exactly once, in a later frame, and must not be changed until then.</summary>
+/// <summary>A request for a path. It is answered exactly once, in a later frame, and must not be changed until then.</summary>
 public class PathRequest
 {
     public Vector3 Start { get; set; }

@@ -3,9 +3,9 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Where all colliders are: scenery in a tree, bodies with all their parts in plain arrays, terrains by themselves. A change is only marked
-/// when it happens, and applied before the next query, so that a thing that moves ten times in a frame costs as much as one that moves once.
-/// Marks are single bytes: several threads may pose soldiers at once, and the order of the work never depends on them.
+/// Keeps track of where all colliders are: scenery in a tree, bodies with all their parts in plain arrays, terrains by themselves. A change is
+/// only marked when it happens, and applied before the next query, so that a thing that moves ten times in a frame costs as much as one that
+/// moves once. Marks are single bytes: several threads may pose soldiers at once, and the order of the work never depends on them.
 /// </summary>
 internal static class ColliderWorld
 {

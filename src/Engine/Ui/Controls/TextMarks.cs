@@ -11,7 +11,7 @@ internal sealed class TextMarks(TextField field, Text text, TextEdit edit)
     private int character;
     private Vector2 room;
 
-    /// <summary>Places the caret and the selection, and makes the caret blink from the start.</summary>
+    /// <summary>Places the caret and the selection, and starts the caret's blinking again.</summary>
     /// <param name="character">Number of the character before which the caret stands.</param>
     public void Show(int character)
     {

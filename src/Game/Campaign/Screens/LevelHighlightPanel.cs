@@ -12,7 +12,7 @@ public sealed class LevelHighlightPanel : Component
 
     public Graphic[] backgroundGraphics = [];
     public Text? nameText, titleText, descriptionText, recruitText;
-    /// <summary>Why nobody can be recruited here now.</summary>
+    /// <summary>The text that says why nobody can be recruited here now.</summary>
     public Text? reasonText;
     public Image? image;
     public SceneObject? nameTag, highlightContainer, recruitContainer;

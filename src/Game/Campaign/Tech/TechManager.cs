@@ -24,7 +24,7 @@ public static class TechManager
         return info;
     }
 
-    /// <summary>For each slot the entry of the highest priority; of equal ones the first.</summary>
+    /// <summary>For each slot, the entry with the highest priority; among equal ones, the first.</summary>
     private static IEnumerable<T> Best<T, TSlot>(IEnumerable<T> entries, Func<T, TSlot> slot, Func<T, int> priority) where T : class =>
         entries.GroupBy(slot).Select(rivals => rivals.MaxBy(priority)!);
 }

@@ -11,7 +11,10 @@ internal static class DirectedQuality
         Options.dropdowns.Save();
     }
 
-    /// <summary>"rate 60": as if this machine had made 60 draw calls in a millisecond; without a number the machine is measured.</summary>
+    /// <summary>
+    /// "rate 60": shows the quality that the game recommends for a machine that makes 60 draw calls in a millisecond; without a number, this
+    /// machine is measured first.
+    /// </summary>
     [Directed("rate")]
     private static void Rate(float score = 0)
     {

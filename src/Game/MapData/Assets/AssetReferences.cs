@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>An object template that can be placed in a map.</summary>
 /// <param name="path">The template's place in the content tree and in the editor's palette.</param>
-/// <param name="mass">Mass, in kilograms, of a thing that heavy vehicles can tear loose; 0 for a thing that stands fast.</param>
+/// <param name="mass">Mass, in kilograms, of a thing that heavy vehicles can tear loose; 0 for a thing that cannot be torn loose.</param>
 /// <param name="isFlattened">Whether a thing that is torn loose goes down where it stands, instead of being pushed along.</param>
 public readonly record struct PrefabAsset(AssetId id, string? path, SceneObject? sceneObject, float mass = 0, bool isFlattened = false)
 {

@@ -6,14 +6,14 @@ public sealed class AssetTableData : Component
     public string comment = "";
     public Entry[] entries = [];
 
-    /// <summary>A thing of the table. Exactly one of its five paths is given.</summary>
+    /// <summary>An entry of the table. Exactly one of its five paths is given.</summary>
     public sealed class Entry
     {
         public string path = "", guid = "";
         /// <summary>Content paths, one for each kind of thing.</summary>
         public string prefab = "", materialFile = "", biomeFile = "", textureFile = "", sound = "";
 
-        /// <summary>Mass, in kilograms, of a thing that heavy vehicles can tear loose; 0 for a thing that stands fast.</summary>
+        /// <summary>Mass, in kilograms, of a thing that heavy vehicles can tear loose; 0 for a thing that cannot be torn loose.</summary>
         public float mass;
         /// <summary>Whether a thing that is torn loose goes down where it stands, instead of being pushed along.</summary>
         public bool isFlattened;

@@ -44,7 +44,7 @@ internal static class GridText
         return Encode(samples);
     }
 
-    /// <summary>Writes a grid that lies in the memory of a terrain, in cells of [z, x].</summary>
+    /// <summary>Writes a grid as text. It is given as a terrain keeps it in memory, in cells of [z, x].</summary>
     public static string Encode(ReadOnlySpan<float> cells, int resolution, int layers)
     {
         var planes = GC.AllocateUninitializedArray<float>(cells.Length);
@@ -62,7 +62,10 @@ internal static class GridText
         return grid;
     }
 
-    /// <summary>Reads weights into the order of a terrain: the layers of a cell side by side, cells along x, then along z.</summary>
+    /// <summary>
+    /// Reads the weights of the ground's layers, in the order in which a terrain keeps them: the layers of a cell side by side, cells along x,
+    /// then along z.
+    /// </summary>
     public static float[] DecodeWeights(string text, int resolution, int layers)
     {
         var weights = GC.AllocateUninitializedArray<float>(resolution * resolution * layers);

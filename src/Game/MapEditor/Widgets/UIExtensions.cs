@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Writes and reads the words on a button or toggle, and changes pictures.</summary>
+/// <summary>Reads and changes the text on buttons and toggles, and shows pictures.</summary>
 public static class UIExtensions
 {
     public static void SetText(this Control self, string text) => self.Object.SetObjectText(text);

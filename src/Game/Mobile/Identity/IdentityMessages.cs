@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Game;
 
-/// <summary>The two messages of an identity server, in the form of Protocol Buffers.</summary>
+/// <summary>Writes the request to an identity server and reads the server's answer, both in the form of Protocol Buffers.</summary>
 public static class IdentityMessages
 {
     private const int NAME = 1, ID = 2, RPC_ID = 90, RESULT = 1;
@@ -34,8 +34,8 @@ public static class IdentityMessages
     }
 
     /// <summary>
-    /// Reads the answer of a server; throws when it is no such message. The format leaves out a field that is 0, which means success, but
-    /// an empty answer is none.
+    /// Reads the answer of a server; throws if it is empty or damaged. A missing result means 0, success, because the format leaves out fields
+    /// that are 0.
     /// </summary>
     public static IDAuthenticateResult ResultOf(ReadOnlySpan<byte> message)
     {

@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Shows the player one objective to reach and one to spare. When this is switched off, the first counts as done and the second as failed.
+/// Shows the player two example objectives: a place to shoot at, and a soldier who must not be shot. When this component is switched off, the
+/// first counts as done and the second as failed.
 /// </summary>
 [ForAuthors("Trials")]
 public sealed class TestObjective : Component

@@ -1,15 +1,16 @@
 namespace Game;
 
 /// <summary>
-/// The screens over the battle, the menu and the campaign's table, in the order in which they lie in front of each other. The front one has
-/// the keys: whether a key is meant for the battle, what Escape closes and what has to close when something happens is decided here.
+/// Knows which screens are open over the battle, the menu and the campaign's table, and in which order they lie in front of each other. The
+/// front one receives the keys. This class decides whether a key is meant for the battle, what Escape closes, and what has to close when
+/// something happens.
 /// </summary>
 public static class OpenScreens
 {
     /// <summary>The screens, from back to front. Some stay in the list while they are closed, see <see cref="FrontScreen.IsShown"/>.</summary>
     private static readonly List<FrontScreen> screens = [];
 
-    /// <summary>The screen that has the keys; null while the player looks at the battle itself.</summary>
+    /// <summary>The screen that receives the player's keys; null while he looks at the battle itself.</summary>
     public static FrontScreen? Front
     {
         get

@@ -7,7 +7,7 @@ public static class EdgeArrow
 {
     private const float EPSILON = 1e-6f;
 
-    /// <summary>In which direction on the screen a thing lies: by how many degrees away from straight up, and whether to the left.</summary>
+    /// <summary>The direction in which a thing lies on the screen: its angle from straight up, in degrees, and whether it lies to the left.</summary>
     /// <param name="way">The direction to the thing, of length 1.</param>
     public static (float Direction, bool IsLeft) Direction(Vector3 way, Vector3 forward, Vector3 right, Vector3 up)
     {

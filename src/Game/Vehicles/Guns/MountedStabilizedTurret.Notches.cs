@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How far the gun can rise and sink in each direction. There can be less room over its own hull, for instance over the engine.</summary>
+/// <summary>How far the gun can rise and sink in each direction. Over some parts of the vehicle, such as the engine, it may have less room.</summary>
 public sealed partial class MountedStabilizedTurret
 {
     /// <summary>Makes the range of the gun's pitch smaller around one bearing. All values are degrees.</summary>

@@ -204,7 +204,7 @@ public partial class Projectile
             DecalManager.AddDecal(hit.Point, hit.Normal, configuration.impactDecalSize, DecalManager.DecalType.Impact);
     }
 
-    /// <summary>Forgets what the last shot has met: that would keep a whole level in memory.</summary>
+    /// <summary>Forgets what the last shot has met, since references to it would keep a whole level in memory.</summary>
     [ResetsStatics]
     private static void Forget()
     {

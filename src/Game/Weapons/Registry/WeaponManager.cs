@@ -36,7 +36,7 @@ public sealed partial class WeaponManager : Component
             UnlockSecretHalloweenWeapon();
     }
 
-    /// <summary>Works out a number for each name. The player's settings store these numbers, so they must never change.</summary>
+    /// <summary>Works out a number for each weapon's name. The player's settings store these numbers, so they must never change.</summary>
     public void CalculateWeaponNameHashes()
     {
         foreach (var entry in allWeapons)

@@ -104,7 +104,7 @@ public static class SceneObjectProxy
     /// <summary>Returns the argument if it is a type, such as Rigidbody; otherwise nil.</summary>
     public static DynValue GetTypeFromUserData(DynValue userData) => TypeBehind(userData) is null ? DynValue.Nil : userData;
 
-    /// <summary>The class of the engine behind a published type.</summary>
+    /// <summary>The engine's class behind a published type; null for any other value.</summary>
     private static Type? TypeBehind(DynValue userData) => userData.UserData is { Object: null, Descriptor: Proxy type } ? type.Type : null;
 
     private static DynValue First(IEnumerable<Component> among, DynValue type) => TolvanscriptManager.engine.CreateValue(Matching(among, type).FirstOrDefault());

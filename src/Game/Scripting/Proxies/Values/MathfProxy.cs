@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Functions of single numbers. Sine, cosine and the like take radians; where the name says angle, it is in degrees.</summary>
+/// <summary>Functions for plain numbers. Sine, cosine and the like take radians; where the name says angle, it is in degrees.</summary>
 [Proxy("Mathf", isMaths: true, isCallable: true)]
 public static class MathfProxy
 {

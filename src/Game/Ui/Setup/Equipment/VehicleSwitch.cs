@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>The menu page that says which vehicles and turrets each team gets. The choice takes effect when the page is left.</summary>
+/// <summary>
+/// The menu page on which the player chooses the vehicles and turrets of each team. His choice takes effect when he leaves the page.
+/// </summary>
 public sealed class VehicleSwitch : Component
 {
     public enum CurrentSetupType { Original, None, SingleMod, Mixed }
