@@ -80,7 +80,9 @@ public static unsafe class AudioOutput
         Array.Clear(slots);
     }
 
-    /// <summary>Works out what the listener hears of each sound. It runs after the late calls, when everything stands where it will be seen.</summary>
+    /// <summary>
+    /// Works out how the listener hears each sound. Runs at the end of a frame, when everything has moved to where it will be drawn.
+    /// </summary>
     private static void Hear()
     {
         SoundMixer.GlideAll();
@@ -220,7 +222,7 @@ public static unsafe class AudioOutput
 
     private static void ReadAhead(AudioClip clip, int device) => clip.Reading = Task.Run(() => SoundBuffer.Fill(clip, device));
 
-    /// <summary>Makes a voice that has ended ready for another sound. The device still plays its last samples, from the same place.</summary>
+    /// <summary>Makes a voice whose sound has ended ready for another sound. The device still plays the last samples of the old one.</summary>
     private static void LetGo(Voice voice)
     {
         if (voice.Slot >= 0)
@@ -249,8 +251,8 @@ public static unsafe class AudioOutput
     }
 
     /// <summary>
-    /// How strongly a sound claims a place in the device. One that is heard stays until another is clearly louder; otherwise two that are
-    /// equally loud would cut each other off in every frame.
+    /// How important a sound is when the device cannot play all of them. One that is already playing counts as louder than it is; otherwise two that
+    /// are equally loud would cut each other off in every frame.
     /// </summary>
     private static float Claim(Voice voice) => voice.Slot >= 0 ? voice.Gain * 1.6f : voice.Gain;
 

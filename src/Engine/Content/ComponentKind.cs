@@ -12,7 +12,9 @@ public abstract class ComponentKind
 
     public abstract string Name { get; }
     public abstract Type Type { get; }
-    /// <summary>Whether there is only one such component in the game, which everybody finds by its type: a pack must not put another in its place.</summary>
+    /// <summary>
+    /// Whether the component is a service: the game has exactly one, which other code finds by its type. Packs cannot bring such a component.
+    /// </summary>
     public abstract bool IsService { get; }
     /// <summary>What the page for authors says about the component; null if it is not meant for authors of maps and packs.</summary>
     public virtual ComponentHelp? Help => null;

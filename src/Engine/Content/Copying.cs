@@ -7,7 +7,7 @@ namespace Engine;
 public static class Copying
 {
     private static readonly List<EngineObject> copied = [];
-    /// <summary>The components that the new copy takes over, if its object comes from the pool.</summary>
+    /// <summary>The components of a destroyed object that is used again for the present copy, which takes over those that it needs.</summary>
     private static readonly List<Component> usedParts = [];
     [ProcessWide] private static readonly EngineObject nothing = new Nothing();
 
@@ -43,7 +43,7 @@ public static class Copying
             Pair(child.Object, original.Object);
     }
 
-    /// <summary>Copies the fields of all components that were added to <see cref="copied"/> since it had this length.</summary>
+    /// <summary>Copies the fields of all components in <see cref="copied"/> from the index <paramref name="before"/> on.</summary>
     private static void Fields(int before)
     {
         try

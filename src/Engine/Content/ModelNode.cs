@@ -3,11 +3,11 @@ namespace Engine;
 public enum ColliderShape { None, Box, Sphere, Capsule, Hull, Mesh }
 
 /// <summary>
-/// A named place in a <see cref="Model"/>, with or without a mesh. Two kinds of names say what a node is for: <list type="bullet">
+/// A node of a <see cref="Model"/>: a named place, with or without a mesh. Two kinds of names say what a node is for: <list type="bullet">
 /// <item>"body-lod1", "body-lod2" … are coarser forms of the mesh "body", for greater distances;</item> <item>"collider-box…",
-/// "collider-sphere…", "collider-capsule…", "collider-hull…" and "collider-mesh…" are never drawn. Their mesh gives the form: a box, ball or
-/// upright capsule is as large as the mesh's bounds in the node's own space, a hull and a mesh are its triangles. Colliders are children of
-/// the node that they move with. A model without any is touched as it is seen.</item> </list>
+/// "collider-sphere…", "collider-capsule…", "collider-hull…" and "collider-mesh…" are colliders, and never drawn. A box, ball or upright
+/// capsule is as large as the mesh's bounds in the node's own space; a hull and a mesh have the mesh's triangles. A collider moves with the
+/// node above it. A model without colliders is not solid.</item> </list>
 /// </summary>
 /// <param name="Parent">Index in <see cref="Model.Nodes"/>, −1 for a root.</param>
 /// <param name="Materials">Names of materials, one for each part of the mesh.</param>

@@ -104,8 +104,8 @@ internal sealed class ParticleDrawer : Drawer
         system.Brightness >= 0 ? new Vector4(0, 0, 0, -MathF.Max(system.Brightness, 1e-6f)) : IsCloud(system) ? cloud.Shape(picture.View.Eye) : Vector4.Zero;
 
     /// <summary>
-    /// Chooses the image of a particle in the texture. Puffs have two, so that they don't all look alike, and a smooth third one for
-    /// trails: there, the billows of the others would look like a rope.
+    /// Chooses the image of a particle in the texture. Puffs have two, so that they don't all look alike, and a smooth third one for trails, where
+    /// the lumps in the other two would stand out.
     /// </summary>
     private static ParticlePicture PictureOf(ParticleSystem system, in Particle p) =>
         system.Picture != ParticlePicture.Puff ? system.Picture

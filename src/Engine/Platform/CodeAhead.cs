@@ -27,8 +27,8 @@ public static class CodeAhead
     });
 
     /// <summary>
-    /// Compiles a generic method for the structs with which it is called, for instance a method of a list of structs: .NET makes separate
-    /// code for each struct, and only the calls show which structs there are.
+    /// Looks at one entry of the module's table of calls. If it calls a generic method with structs, such as a method of a list of structs, that
+    /// method is compiled: .NET makes separate code for each struct, and only the calls show which structs there are.
     /// </summary>
     /// <returns>False if the table has no such entry: it has ended.</returns>
     private static bool Compile(Module module, int call)

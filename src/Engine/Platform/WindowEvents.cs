@@ -5,13 +5,16 @@ using static SDL.SDL_EventType;
 namespace Engine;
 
 /// <summary>
-/// Translates the system's events for the game's <see cref="Input"/>: keys become places on the keyboard, and pixels count from the bottom
-/// left corner.
+/// Turns the system's window events into input for the game (<see cref="Input"/>). Keys are told apart by their place on the keyboard, whatever is
+/// printed on them. Pixels count from the bottom left corner.
 /// </summary>
 [ProcessWide]
 internal static unsafe class WindowEvents
 {
-    /// <summary>The shortest time, in nanoseconds, after which a button can be pressed again: no hand is faster.</summary>
+    /// <summary>
+    /// A mouse button that is pressed again within this many nanoseconds of its release is ignored: no hand is that fast, but some systems report a
+    /// short click twice.
+    /// </summary>
     private const ulong echo = 5_000_000;
 
     private static readonly KeyCode[] keys = new KeyCode[512];
@@ -20,7 +23,7 @@ internal static unsafe class WindowEvents
     /// <summary>The mouse button that was released last, and when.</summary>
     private static (byte Button, ulong Time) lifted;
 
-    /// <summary>Locks the cursor and switches the system's text input as the game has asked for.</summary>
+    /// <summary>Locks or frees the cursor, and begins or ends text input, as the game has asked for in <see cref="Input"/>.</summary>
     public static void FollowInput(SDL_Window* window)
     {
         if (Input.IsCursorLocked != cursorLocked)

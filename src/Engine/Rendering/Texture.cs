@@ -59,7 +59,9 @@ public class Texture : ILasting
         }
     }
 
-    /// <summary>Returns a function that restores the name that the texture has now; the pixels cannot be changed by scripts.</summary>
+    /// <summary>
+    /// Returns a function that gives the texture its present name back. The pixels need no such function, since scripts cannot change them.
+    /// </summary>
     public Action Remember()
     {
         var name = Name;

@@ -17,9 +17,9 @@ public enum Stage
     Animate,
     /// <summary>Events in animations call their methods.</summary>
     AnimationEvents,
-    /// <summary>Work that can be done on all cores, after the last moves of the frame. It is added to <see cref="Loop.Shared"/>.</summary>
+    /// <summary>Work that all cores can share, after everything has moved for this frame. It is added to <see cref="Loop.Shared"/>.</summary>
     Share,
-    /// <summary>All other work after the last moves: particles, sound, paths found.</summary>
+    /// <summary>All other work after everything has moved: particles, sound, paths found.</summary>
     AfterLate,
     /// <summary>All cameras draw, each with its calls before and after.</summary>
     Draw,
@@ -34,7 +34,7 @@ public static class Loop
 {
     private static readonly List<(int Order, Action Work)>[] stages = new List<(int, Action)>[Enum.GetValues<Stage>().Length];
 
-    /// <summary>Work of several parts of the engine that is done at once on all cores, at the end of <see cref="Stage.Share"/>.</summary>
+    /// <summary>Work of several parts of the engine that all cores do together, at the end of <see cref="Stage.Share"/>.</summary>
     internal static JointWork Shared { get; } = new();
 
     /// <summary>Whether cameras draw. It is off while nobody looks; everything else goes on.</summary>

@@ -44,7 +44,7 @@ public static partial class Scenes
 
     public static Scene? FindScene(string name) => loaded.Find(scene => scene.Name == name);
 
-    /// <summary>Unloads and enters scenes between two frames, the only time when scenes change.</summary>
+    /// <summary>Unloads scenes and changes to new ones, as was asked for. Runs between two frames, the only time when scenes change.</summary>
     internal static void Change()
     {
         if (leaving.Count > 0)

@@ -4,7 +4,7 @@ using System.Reflection.Metadata.Ecma335;
 
 namespace Engine;
 
-/// <summary>Marks a static method without parameters that puts all changeable statics of its type back to their first state.</summary>
+/// <summary>Marks a static method without parameters that resets all changeable statics of its type to their first values.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class ResetsStaticsAttribute(int order = 0) : Attribute
 {
@@ -39,7 +39,9 @@ public static class Statics
         ForgetDestroyed();
     }
 
-    /// <summary>Sets statics that hold a destroyed object to null. That means the same, but such an object would keep its whole scene in memory.</summary>
+    /// <summary>
+    /// Sets statics that hold a destroyed object to null. The game treats both alike, but the object would keep its whole scene in memory.
+    /// </summary>
     internal static void ForgetDestroyed()
     {
         foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
@@ -54,7 +56,7 @@ public static class Statics
         assembly == typeof(Statics).Assembly || assembly.GetReferencedAssemblies().Any(n => n.Name == typeof(Statics).Assembly.GetName().Name);
 
     /// <summary>
-    /// Finds the static fields that can hold objects. They are read from the tables of the assembly, as asking each type for its fields
+    /// Finds the static fields that can hold objects of the engine. They are read from the assembly's metadata, as asking each type for its fields
     /// would take a fifth of a second in the middle of the game's start.
     /// </summary>
     private static unsafe List<FieldInfo> FindHolders(Assembly assembly)

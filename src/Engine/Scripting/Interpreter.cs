@@ -37,8 +37,8 @@ public sealed partial class Interpreter : IDisposable
     public Script Script { get; }
 
     /// <summary>
-    /// After how many instructions a call of a script is stopped, instead of after a fifth of a second, so that the same seed gives the same
-    /// battle. It is usually 0, which means no such limit, as counting makes scripts take half as long again.
+    /// The number of instructions after which a call of a script is stopped. This replaces the usual limit of a fifth of a second where the same seed
+    /// must give the same battle. It is usually 0, which means that nothing is counted, as counting makes scripts take half as long again.
     /// </summary>
     public static int InstructionLimit { get; set; }
 
@@ -49,8 +49,8 @@ public sealed partial class Interpreter : IDisposable
     public string? Place => stacks.PlaceOfCall();
 
     /// <summary>
-    /// Whether calls may take ten seconds, including what the game does in them: true while a match is loaded, when nobody waits for the next
-    /// frame.
+    /// Whether each call may take up to ten seconds, including what the game does in it, instead of a fifth of a second. Set while a match is loaded,
+    /// when nobody waits for the next frame.
     /// </summary>
     public bool HasTime { set => watch.HasTime = value; }
 

@@ -3,8 +3,8 @@ using MoonSharp.Interpreter;
 namespace Engine;
 
 /// <summary>
-/// Estimates how many letters or bytes a call of the library would make or go through. A single call cannot be stopped in the middle, so
-/// those that can make something huge out of little are checked before.
+/// Estimates how many characters or bytes a call of Lua's standard library would produce or search. Such a call cannot be stopped halfway, so those
+/// that can make something huge out of little are checked beforehand.
 /// </summary>
 internal static class ResultSize
 {

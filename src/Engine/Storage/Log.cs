@@ -25,7 +25,7 @@ public static class Log
     /// <summary>Logs an exception that ended one call but not the game.</summary>
     public static void Failure(string where, Exception failure) => Failure($"{where}: {failure}");
 
-    /// <summary>Logs a failure by its cause, where the exception itself would say less.</summary>
+    /// <summary>Logs a failure that is described by a text, where an exception would say less.</summary>
     public static void Failure(string cause)
     {
         FailureCount++;

@@ -78,7 +78,10 @@ public static class ScreenText
             Print(text, child, depth + 1, canvas);
     }
 
-    /// <summary>Whether a widget is seen as part of this canvas. Canvases that are sorted alone have their own place in the list.</summary>
+    /// <summary>
+    /// Whether a widget is shown as part of this canvas. Canvases inside it that have a sorting order of their own are not: they are listed
+    /// separately.
+    /// </summary>
     private static bool IsSeen(Transform widget, Canvas canvas)
     {
         if (!widget.Object.IsActive)

@@ -118,7 +118,7 @@ public partial class Actor
         MatchEvents.Raise(new ActorDied(this, killer, isSilentKill));
     }
 
-    /// <summary>Takes the soldier away without a body, a killer or a cry.</summary>
+    /// <summary>Kills the soldier without leaving a body, naming a killer or playing a sound.</summary>
     public virtual void KillSilently()
     {
         if (dead || isDying)

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The conquest of the map, turn by turn. This part knows whose turn it is and what a turn brings. The rules also run without the command room
-/// in which the map is shown.
+/// The campaign in which two sides conquer the map, turn by turn. This part changes turns, and gives each team its resources at the start of its own.
+/// The rules also run without the command room in which the map is shown.
 /// </summary>
 public sealed partial class ConquestCampaign : CampaignBase
 {

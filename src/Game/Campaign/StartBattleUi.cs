@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A battle that waits for the player's decision: to fight it himself, to have it decided by dice, or to call it off. The attacked place comes
-/// near as a piece of its own, with both sides on it. The rules of such a battle also run without this screen.
+/// The screen on which the player decides about a battle: to fight it himself, to have it decided by dice, or to call it off. It shows the attacked
+/// place close up, with both sides on it. The rules of such a battle also run without this screen.
 /// </summary>
 [Order(LateFrame = FrameOrder.LateMainCamera + 1)]
 public sealed partial class StartBattleUi : FrontScreen
@@ -14,7 +14,7 @@ public sealed partial class StartBattleUi : FrontScreen
 
     public static StartBattleUi? instance;
     private static LevelClickable? targetLevel;
-    /// <summary>The result of the battle that is being played on the table; null while there is none.</summary>
+    /// <summary>The result of a battle that was decided by dice, while the screen still shows how it goes; otherwise null.</summary>
     private static BattleResult? outcome;
 
     public static bool canCancel { get; private set; }

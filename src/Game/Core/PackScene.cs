@@ -12,7 +12,7 @@ public sealed class PackScene : Component
     private static ContentPack? pack;
     private static int toldMistakes;
 
-    /// <summary>Whether the game was started for a scene, and its author has not gone on to another battle since.</summary>
+    /// <summary>Whether the game was started for a pack's scene, and no other battle has been started since.</summary>
     internal static bool IsOpen => wanted is not null && GameManager.instance.lastMapEntry is null;
 
     /// <summary>The pack that the start option names; null when the game was not started for a scene.</summary>

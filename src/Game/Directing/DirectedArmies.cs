@@ -4,7 +4,7 @@ namespace Game;
 internal static class DirectedArmies
 {
     /// <summary>
-    /// A mode with what all others share, waves and squads, but without an end. It notes the longest time that anybody stood about although he
+    /// A game mode with waves of reinforcements and squads, but without an end. It records the longest time that a soldier has stood idle although he
     /// had an order to carry out.
     /// </summary>
     private sealed class EndlessBattle : GameModeBase
@@ -57,7 +57,7 @@ internal static class DirectedArmies
         mode.StartRecurringSpawnWave();
     }
 
-    /// <summary>Does those parts of the start of a match that soldiers need.</summary>
+    /// <summary>Prepares weapons, spawn points, cover, orders and paths for the soldiers, as the start of a match would.</summary>
     private static void StartWithoutMatch()
     {
         GameManager.GameParameters().playerTeam = -1;

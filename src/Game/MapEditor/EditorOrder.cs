@@ -12,10 +12,10 @@ internal static class EditorOrder
     public const int GizmoParts = -25;
     public const int Tools = -20;
     public const int Windows = -10;
-    /// <summary>The registry of tools starts after the parts above: they must already listen when it announces the first tool.</summary>
+    /// <summary>The registry of tools starts last: everything else must already listen when it announces the first tool.</summary>
     public const int ToolRegistry = 10;
 
-    /// <summary>Handles get their sizes late in a frame, after the camera has moved.</summary>
+    /// <summary>Handles adapt their size late in a frame, after the camera has moved.</summary>
     public const int LateHandles = 60;
     public const int LatePreview = 70;
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What one team fights with: menus, content packs and the match itself all work on this record.</summary>
+/// <summary>The weapons, vehicles, turrets and clothes of one team. Menus, content packs and the match itself all use this record.</summary>
 public sealed class TeamInfo : ILasting
 {
     public readonly HashSet<WeaponManager.WeaponEntry> availableWeapons = [];

@@ -10,7 +10,7 @@ public sealed partial class FpsActorController
 
     /// <summary>Whether the weapon fires by itself, because an enemy is in front of the muzzle.</summary>
     [State] public bool AutoShot;
-    /// <summary>The layers that automatic fire looks at.</summary>
+    /// <summary>Mask of the layers that stop the ray with which automatic fire looks for an enemy.</summary>
     public int autoShotMaskk = -1;
     [State] public float mouseSensitivity;
     /// <summary>The sleeves of the player's side. They replace the arms that come with each weapon and seat.</summary>

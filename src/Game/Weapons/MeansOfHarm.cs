@@ -19,7 +19,7 @@ public static class MeansOfHarm
     /// </summary>
     public static Use Of(string name) => new(null, name);
 
-    /// <summary>The name of what causes an attacker's damage: the weapon that he holds, unless something else is known.</summary>
+    /// <summary>The name of what causes an attacker's damage: the cause that was named for it, otherwise the weapon in his hands.</summary>
     public static string NameFor(Actor attacker) => !isKnown ? NameOf(attacker.activeWeapon) : ReferenceEquals(weapon, null) ? name! : NameOf(weapon);
 
     /// <summary>The name of a weapon, as its victim reads it. Guns that belong to a vehicle go by the vehicle's name.</summary>

@@ -16,7 +16,7 @@ public partial class Weapon
     public Sprite? uiSprite;
     /// <summary>The player's arms, as he sees them in front of him.</summary>
     public SkinnedRenderer? arms;
-    /// <summary>Whether a uniform may change the form of the arms.</summary>
+    /// <summary>Whether the arms may take the shape of the sleeves that a pack brings; if not, they only take their materials.</summary>
     public bool allowArmMeshReplacement = true;
     [State] public bool isHidden;
     private float shownHeat;
@@ -66,7 +66,9 @@ public partial class Weapon
     public virtual void Hide() => SetShown(false);
     public virtual void Show() => SetShown(true);
 
-    /// <summary>Makes a copy for others to see, without the weapon in it; the caller puts it into a hand.</summary>
+    /// <summary>
+    /// Makes a copy of the weapon for others to see, without its <see cref="Weapon"/> component. The caller puts the copy into a hand.
+    /// </summary>
     public SceneObject? CreateTpImposter(out Transform? imposterThirdPersonTransform)
     {
         imposterThirdPersonTransform = null;

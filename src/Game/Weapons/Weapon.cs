@@ -1,9 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// Something that soldiers fire, throw or strike with. Its <see cref="configuration"/> says what it can do. How it fires, loads, is taken
-/// in hand, looks and sounds stands in the other parts of this class.
-/// </summary>
+/// <summary>A weapon that soldiers fire, throw or strike with. Its <see cref="configuration"/> says what it can do.</summary>
 [Order(FrameOrder.Weapons), UsedAgain, ForAuthors("Weapons and shots")]
 public partial class Weapon : Component
 {
@@ -31,7 +28,7 @@ public partial class Weapon : Component
 
     private Actor? holder;
 
-    /// <summary>Who holds the weapon, and with it all of its modes.</summary>
+    /// <summary>The soldier who holds the weapon. Setting him also sets him for the weapon's other modes of fire.</summary>
     [State]
     public Actor? user
     {

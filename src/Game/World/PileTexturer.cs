@@ -53,8 +53,8 @@ public sealed partial class PileTexturer : Component
     });
 
     /// <summary>
-    /// Multiplies the heights around a place with the numbers of a kernel and adds them up. With the right kernel, edges, hollows or tops
-    /// stand out.
+    /// Applies a kernel to the heights around a place: multiplies each height by its number in the kernel, and adds up the results. With the right
+    /// kernel, edges, hollows or tops stand out.
     /// </summary>
     /// <param name="deltaX">Distance between two of the heights. Like the place, it counts from 0 to 1 over the ground.</param>
     public static float Kernel(float[,] kernel, float centerX, float centerY, float deltaX, float deltaY, TerrainData data)

@@ -40,8 +40,8 @@ internal sealed class NavJoiner(NavMeshSettings settings, NavTile[] tiles)
     }
 
     /// <summary>
-    /// Links nodes of different tiles or regions. On both sides the triangles end at the same line between cells; those that overlap there
-    /// at the same height are joined.
+    /// Links nodes across the border between two tiles or regions. The triangles on both sides end at the same line; those that overlap along it at
+    /// the same height are joined.
     /// </summary>
     private void LinkOpenings()
     {

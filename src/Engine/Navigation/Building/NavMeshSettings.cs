@@ -9,8 +9,8 @@ public sealed record NavMeshSettings(string Name, Vector3 Center, Vector3 Size)
     public bool FromRenderMeshes { get; init; }
     public int LayerMask { get; init; } = -1;
     /// <summary>
-    /// Whether <see cref="TileSizeVoxels"/> is the size of tiles; if not, the scan chooses one. No border between tiles can be seen in the
-    /// result.
+    /// Whether all tiles have the size <see cref="TileSizeVoxels"/>; if not, the scan chooses a size. Either way, no borders between tiles can be
+    /// seen in the result.
     /// </summary>
     public bool Tiled { get; init; } = true;
     public int TileSizeVoxels { get; init; } = 128;

@@ -44,8 +44,9 @@ internal sealed class MeshSurface
     }
 
     /// <summary>
-    /// For each edge of a triangle, how far the normal of a contact may lean over it: as far as the next triangle is bent away, and not at
-    /// all if both lie in one plane or form a hollow. Without this, things that slide over a mesh would stumble at its inner edges.
+    /// For each edge of a triangle, how far the direction of a contact may tilt outwards over that edge: up to the direction in which the next
+    /// triangle faces, and not at all if both lie in one plane or form a hollow. Without this limit, things that slide over a mesh would get caught
+    /// on its inner edges.
     /// </summary>
     public Vector3 Leans(int triangle) => (leans ??= FindLeans())[triangle];
 

@@ -44,7 +44,10 @@ internal static class ShapeOverlaps
             && Vector3.Dot(normal, front) > 0 ? (Vector3)normal * depth : Vector3.Zero;
     }
 
-    /// <summary>Square of the distance between two lines, each from −half to +half around its middle.</summary>
+    /// <summary>
+    /// Square of the shortest distance between two line segments. Each is given by half its length as a vector; <paramref name="between"/> leads from
+    /// the middle of the second one to that of the first.
+    /// </summary>
     private static float DistanceSquared(Vector3 between, Vector3 halfA, Vector3 halfB)
     {
         float aa = halfA.LengthSquared(), bb = halfB.LengthSquared(), ab = Vector3.Dot(halfA, halfB);

@@ -52,7 +52,7 @@ internal static class Simulation
 
     public static void Remove(WheelCollider wheel) => wheels.Remove(wheel);
 
-    /// <summary>Makes two bodies, and whatever is jointed to them, pass through each other from now on.</summary>
+    /// <summary>Joins two bodies, and everything that is already joined to either, into one group whose members pass through each other.</summary>
     public static void Assemble(Rigidbody a, Rigidbody b)
     {
         a.Assembly ??= a;
@@ -70,7 +70,7 @@ internal static class Simulation
     /// <summary>Whether a part of a body can bump into anything.</summary>
     public static bool IsSolid(Collider part) => part.IsPlaced && !part.IsTrigger && Physics.LayersMeeting(part.Object.Layer) != 0;
 
-    /// <summary>Notes that scenery in an area has changed: the bodies that rest there wake up, and test again what they touch.</summary>
+    /// <summary>Notes that the scenery in an area has changed. Bodies that rest there will wake up and check again what they touch.</summary>
     public static void Disturb(in Bounds area)
     {
         if (bodies.Count > 0)
@@ -168,7 +168,10 @@ internal static class Simulation
         }
     }
 
-    /// <summary>Sorts parents before their children: a parent that moves takes its children along, and then these go to their own places.</summary>
+    /// <summary>
+    /// Sorts the bodies so that parents come before their children: moving a parent moves its children too, and only then are these put in
+    /// their own places.
+    /// </summary>
     private static void PutInOrder()
     {
         if (orderVersion == ColliderWorld.BodyVersion)

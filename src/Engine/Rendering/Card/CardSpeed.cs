@@ -13,7 +13,9 @@ public static class CardSpeed
     private const int side = 512, balls = 40;
     private static CardObject? color, depth, frame;
 
-    /// <summary>Draws in this many calls and returns the milliseconds until all is done; null without a graphics card.</summary>
+    /// <summary>
+    /// Draws the hidden picture with this many draw calls. Returns how many milliseconds that took, or null without a graphics card.
+    /// </summary>
     public static double? Draw(int calls)
     {
         if (!Card.IsThere())

@@ -29,8 +29,8 @@ internal static class Painter
     }
 
     /// <summary>
-    /// Draws, unless that has failed on this graphics card before: what a card has refused once, it refuses in every frame. The log says so
-    /// once, and the game goes on unseen until there is another graphics card.
+    /// Calls a method that draws, unless drawing has failed before on this graphics card: it would fail again in every frame. The log says so once,
+    /// and the game goes on without a picture until there is another graphics card.
     /// </summary>
     private static void Guard(Action draw)
     {
@@ -74,7 +74,7 @@ internal static class Painter
         Card.DrawCalls++;
     }
 
-    /// <summary>Draws again what the screen shows, into a texture of any size.</summary>
+    /// <summary>Draws what the screen shows once more, into a texture of any size.</summary>
     public static void DrawScreen(RenderTexture target) => Guard(() => DrawAll(target));
 
     private static void DrawFrame()
@@ -152,8 +152,8 @@ internal static class Painter
     }
 
     /// <summary>
-    /// The framebuffers for a target of this size. While one camera draws, another may be asked to draw: it gets framebuffers of its own,
-    /// so as not to paint over the first.
+    /// The framebuffers for drawing into a target, shared by all targets of its size. A camera that is asked to draw while another one draws gets
+    /// framebuffers of its own, so as not to paint over the first.
     /// </summary>
     private static PictureBuffers CanvasOf(RenderTexture? target)
     {

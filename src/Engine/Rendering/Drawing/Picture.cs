@@ -14,7 +14,9 @@ internal sealed class Picture
     public LampWalls LampWalls { get; } = new();
     public RecordStream Instances { get; } = new();
     public BoneStream Bones { get; } = new();
-    /// <summary>The work of writing <see cref="Instances"/>. It begins when all drawers have said how much room they need.</summary>
+    /// <summary>
+    /// The work of filling <see cref="Instances"/>, which all cores share. It begins when all drawers have said how much room they need.
+    /// </summary>
     public JointWork Writing { get; } = new();
     public PictureBuffers Canvas { get; private set; } = null!;
 

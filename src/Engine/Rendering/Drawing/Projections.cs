@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Projections as OpenGL wants them: depth from -1 to 1, the eye looks along -z.</summary>
+/// <summary>Makes projection matrices as OpenGL wants them: depth from -1 to 1, with the camera looking along -z.</summary>
 internal static class Projections
 {
     public static Matrix4x4 Perspective(float fieldOfView, float aspect, float near, float far)

@@ -13,13 +13,11 @@ internal struct View
     /// magnifies things.
     /// </summary>
     public float Nearness;
-    /// <summary>
-    /// The least distance by which levels of detail are chosen, in metres at the usual field of view: nearer objects are drawn no finer.
-    /// </summary>
+    /// <summary>The distance, in metres at the usual field of view, below which objects get no finer level of detail.</summary>
     public float Coarseness;
     /// <summary>The smallest radius of an object that is drawn, however near it is.</summary>
     public float SmallestRadius;
-    /// <summary>Decides which shadows matter, for the view of a shadow map; null for the view of a camera.</summary>
+    /// <summary>For a shadow map, finds out which objects throw shadows that the camera can see; null for a camera's own view.</summary>
     public ShadowFall? Fall;
     /// <summary>For each layer the distance beyond which nothing is drawn, 0 for none; null when no layer has one.</summary>
     public float[]? LayerDistances;
@@ -56,7 +54,10 @@ internal struct View
         return Vector4.GreaterThanOrEqualAll(FromSides(sphere), new Vector4(-sphere.W)) && Vector4.Dot(far, at) >= -sphere.W && Vector4.Dot(near, at) >= -sphere.W;
     }
 
-    /// <summary>Whether a ball that moves along a way would be seen anywhere on it. Only the edges to the left, right, above and below count.</summary>
+    /// <summary>
+    /// Whether any part of a ball would be seen while it moves by the vector <paramref name="way"/>. Only tests the left, right, upper and lower
+    /// limits of the view.
+    /// </summary>
     public readonly bool SeesAlong(Vector4 sphere, Vector3 way) =>
         Vector4.GreaterThanOrEqualAll(FromSides(sphere) + Vector4.Max(sidesX * way.X + sidesY * way.Y + sidesZ * way.Z, Vector4.Zero), new Vector4(-sphere.W));
 

@@ -2,11 +2,11 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>Draws all water, a call for each surface.</summary>
+/// <summary>Draws all water, with one draw call for each surface.</summary>
 internal sealed class WaterDrawer : Drawer
 {
     /// <summary>
-    /// An endless sea reaches this many times as far as the camera sees, so that it ends at the horizon even when seen from a plane.
+    /// How many times farther than the camera can see an endless sea reaches, so that it ends at the horizon even when seen from a plane.
     /// </summary>
     private const float horizon = 20;
     private const int strips = 16;

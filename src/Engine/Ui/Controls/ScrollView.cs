@@ -183,7 +183,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         return low > from ? low - from : high < to ? high - to : 0;
     }
 
-    /// <summary>The ends of the content and of the viewport along one axis, in units of the viewport.</summary>
+    /// <summary>Where the content and the viewport begin and end along one axis, in units of the viewport.</summary>
     private (float Low, float High, float From, float To) Spans(int axis)
     {
         var (window, content) = (Window, Content!);

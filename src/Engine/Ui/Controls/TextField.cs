@@ -3,8 +3,8 @@ namespace Engine;
 public enum TextKind { Any, WholeNumber, DecimalNumber, Password }
 
 /// <summary>
-/// A text that the player writes. While he writes it takes all keys, so that the game does not act on them. Enter and a click elsewhere end
-/// the edit, Escape takes it back.
+/// A field in which the player types a text. While he types it takes all keys, so that the game does not act on them. Enter or a click elsewhere
+/// accepts the text; Escape brings the old one back.
 /// </summary>
 public sealed class TextField : Control, IKeyHandler, IDragHandler, IPointerClickHandler
 {

@@ -9,7 +9,7 @@ namespace Engine;
 /// </summary>
 public sealed class Text : Graphic, ILayoutElement
 {
-    /// <summary>The copies of the text that make its shadow: how many pixels each lies from the text at small sizes, and how dark it is.</summary>
+    /// <summary>The copies of the text that form its shadow: by how many pixels each is shifted at small sizes, and how dark it is.</summary>
     private static readonly (Vector2 Place, float Share)[] shadowSteps = [(new(0, -2), 0.35f), (new(-1, -1), 0.4f), (new(1, -1), 0.4f), (new(-1, 1), 0.4f), (new(1, 1), 0.4f)];
 
     private readonly TextLayout layout = new();
@@ -23,7 +23,7 @@ public sealed class Text : Graphic, ILayoutElement
     private float builtSize, naturalWidth = -1;
     private bool isBuilt;
 
-    /// <summary>The pointer goes through a new text and meets the widget that the text stands on.</summary>
+    /// <summary>Makes a text that ignores the pointer, so that the widget behind it can be clicked.</summary>
     public Text() => RaycastTarget = false;
 
     [Setting]

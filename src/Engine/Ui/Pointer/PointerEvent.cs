@@ -26,9 +26,9 @@ public sealed class PointerEvent
 public interface IPointerEnterHandler { void OnPointerEnter(PointerEvent pointer); }
 public interface IPointerExitHandler { void OnPointerExit(PointerEvent pointer); }
 public interface IPointerDownHandler { void OnPointerDown(PointerEvent pointer); }
-/// <summary>Is called when a button is released: on the widget that was pressed, wherever the pointer is by then.</summary>
+/// <summary>Called when a button is released: on the widget that was pressed, wherever the pointer is by then.</summary>
 public interface IPointerUpHandler { void OnPointerUp(PointerEvent pointer); }
-/// <summary>Is called for a click: the button was pressed and released over the same widget, without a drag in between.</summary>
+/// <summary>Called for a click: the button was pressed and released over the same widget, without a drag in between.</summary>
 public interface IPointerClickHandler { void OnPointerClick(PointerEvent pointer); }
 public interface IScrollHandler { void OnScroll(PointerEvent pointer); }
 public interface IDragHandler

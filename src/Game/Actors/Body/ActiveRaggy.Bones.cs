@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>The position of the body, and how it lies.</summary>
+/// <summary>Finds out where the body is, and how it lies.</summary>
 public sealed partial class ActiveRaggy
 {
     /// <summary>One of a bone's own axes, in either direction.</summary>
     public enum SignedAxis { X, XNegative, Y, YNegative, Z, ZNegative }
 
-    /// <summary>Which axes of the model's bones point along the limbs, ahead and to the right.</summary>
+    /// <summary>Describes the bones of a model: which of their own axes point along the limb, forwards and to the right.</summary>
     public sealed class Configuration
     {
         public float limbScale = 1;

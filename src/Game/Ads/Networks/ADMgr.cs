@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace Game;
 
 /// <summary>
-/// Loads and shows the advertisements of many networks in one order. It is always there and does nothing until somebody gives it networks.
-/// After a failure it waits before it tries again, twice as long each time.
+/// Loads and shows advertisements from many networks, which are tried in a fixed order. Does nothing until it has been given networks. After a
+/// failure it waits before it tries again, twice as long each time.
 /// </summary>
 public sealed partial class ADMgr : SingletonComponent<ADMgr>
 {
@@ -21,7 +21,7 @@ public sealed partial class ADMgr : SingletonComponent<ADMgr>
     /// <summary>Raised when an advertisement was loaded, shown, clicked or closed, and when it could not be loaded.</summary>
     public event Action<Event, EADSDKType, string>? Happened;
 
-    /// <summary>Whether <see cref="InitSDK"/> has brought the networks.</summary>
+    /// <summary>Whether <see cref="InitSDK"/> has started the networks.</summary>
     public bool mHasInitSDK { get; private set; }
     public bool IsConfigAD => mAdMgrDic.Count > 0;
 

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Writes down what networks report, tries once more to show what was not ready, and takes in requests for rewards one after the other.</summary>
+/// <summary>
+/// Logs what the advertising networks report, tries once more to show an advertisement that was not ready, and takes in requests for rewards one
+/// after the other.
+/// </summary>
 public sealed class ADMgrListener : SingletonComponent<ADMgrListener>
 {
     private const float SHOW_AGAIN = 1, BETWEEN_REWARDS = 0.7f;

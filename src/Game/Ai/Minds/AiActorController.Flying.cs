@@ -25,7 +25,9 @@ public sealed partial class AiActorController
 
     private bool IsHunted => actor.IsDriver() && actor.seat!.vehicle!.IsBeingTrackedByMissile();
 
-    /// <summary>Gives the bot a moment to notice a missile before he throws flares.</summary>
+    /// <summary>
+    /// Keeps restarting the countdown of the bot's reaction time until a missile follows him. He throws flares once it has run out.
+    /// </summary>
     private void WatchMissiles()
     {
         if (!IsHunted)

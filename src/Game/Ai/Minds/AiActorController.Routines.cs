@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The order in which a bot thinks about things, and what his squad wants of him.</summary>
+/// <summary>Calls the routines of a bot's mind one after the other, and lets him join, follow and leave his squad.</summary>
 public sealed partial class AiActorController
 {
     [State] public bool isSquadLeader;

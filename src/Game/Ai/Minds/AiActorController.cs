@@ -13,7 +13,7 @@ public sealed partial class AiActorController : ActorController
     /// <summary>The kind of weapon that the bot wants to carry in his next life.</summary>
     public LoadoutPickStrategy loadoutStrategy = new();
     public Transform? eyeTransform, weaponParent;
-    /// <summary>Seconds by which the bot's sway is ahead of that of others, so that no two sway alike.</summary>
+    /// <summary>Seconds that are added to the game's clock in the formula by which the bot's aim sways, so that no two bots sway alike.</summary>
     private float randomTimeOffset;
 
     internal readonly Walking walking;

@@ -8,8 +8,8 @@ public sealed partial class PathfindingManager
     private const float GENERATE_LANDING_ZONE_MAX_DISTANCE = 200, GENERATE_LANDING_ZONE_SPHERECAST_RADIUS = 10, GENERATE_LANDING_ZONE_MAX_WATER_DEPTH = 0.4f;
     private const float GENERATE_LANDING_ZONE_MIN_NORMAL_Y = 0.95f, NORMAL_SCORE_MULTIPLIER = 10;
     /// <summary>
-    /// How the size of a triangle of ground counts for <see cref="LandingScore"/>: the least area, in square millimetres, and the factor
-    /// for what is above it.
+    /// For <see cref="LandingScore"/>: the area, in square millimetres, up to which a triangle is too small to land on, and the factor for
+    /// the area above that.
     /// </summary>
     private const double GENERATE_LANDING_ZONE_MIN_AREA = 1000000, AREA_SCORE_MULTIPLIER = 0.00001;
     private const float GENERATE_LANDING_ZONE_CIRCLE_RAYS_RADIUS = 6, GENERATE_LANDING_ZONE_CIRCLE_RAYS_OFFSET = 3, GENERATE_LANDING_ZONE_CIRCLE_RAYS_RANGE = 4.5f;

@@ -65,7 +65,9 @@ public sealed partial class PathfindingManager
         return Content.Load<Template>(BLOCKER_PREFAB)!.Make(blocker.Object);
     }
 
-    /// <summary>Marks what must be reachable in each level: spawn points on the ground, and places on the water where boats appear.</summary>
+    /// <summary>
+    /// Marks the places that must be reachable in every level: spawn points on land, and the places on the water where boats appear.
+    /// </summary>
     private static void SetupImplicitRelevantPathfindingPoints()
     {
         foreach (var point in Scenes.FindAll<SpawnPoint>())
@@ -82,7 +84,7 @@ public sealed partial class PathfindingManager
         (point.Transform.Position, point.type) = (position, type);
     }
 
-    /// <summary>For each graph, the points that the last scan kept reachable.</summary>
+    /// <summary>For each graph, the relevant points that the last scan found on it. Ground connected with them was kept.</summary>
     private readonly Dictionary<NavGraph, List<PathfindingRelevantPoint>> foundRelevantPoints = [];
 
     /// <summary>Closes all ground that is not connected with any relevant point: roofs, ledges and islands that nobody needs.</summary>

@@ -10,7 +10,10 @@ public sealed partial class Squad
     [State] public bool isCarryingOutOrder;
     /// <summary>Whether somebody was already asked to hide the squad's path behind smoke.</summary>
     public bool hasSetSmokeTarget;
-    /// <summary>Game modes and scripts turn these off to keep a squad on its order, or in its vehicle.</summary>
+    /// <summary>
+    /// Whether the squad is given an order when it asks for one, whether it may ask, and whether it may leave its vehicle by itself. Game modes and
+    /// scripts switch these off.
+    /// </summary>
     public bool autoAssignNewOrders = true, allowRequestNewOrders = true, allowAutoLeaveVehicle = true;
     /// <summary>Game time in seconds before which the squad does not set out.</summary>
     public float readyTime;

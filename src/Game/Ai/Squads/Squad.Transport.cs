@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>How a squad uses a transport: passengers get out at the edge of the fight, and are fetched when the place is theirs.</summary>
 public sealed partial class Squad
 {
-    /// <summary>An aircraft slower than this stands on the ground, in metres a second.</summary>
+    /// <summary>The speed, in metres per second, below which an aircraft counts as standing on the ground.</summary>
     private const float TOUCHED_DOWN = 0.5f;
 
     /// <summary>Whether the passengers fight on foot while the driver and the gunners stay in the vehicle.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows some texts while the war goes on, and others once a side has won it.</summary>
+/// <summary>Shows some objects while the war goes on, and others once a side has won it.</summary>
 public sealed class WarOutcome : Component
 {
     public SceneObject? undecided, decided, won, lost;

@@ -2,7 +2,7 @@ using System.Xml.Serialization;
 
 namespace Game;
 
-/// <summary>The campaign as a file.</summary>
+/// <summary>Saves the campaign in a file, and reads it again.</summary>
 public sealed partial class CampaignState
 {
     public const string AUTO_SAVE_FILE_NAME = "autosave.xml";

@@ -150,7 +150,9 @@ public sealed partial class Options
             MainMenu.instance.OpenPageIndex(MainMenu.PAGE_MENU);
     }
 
-    /// <summary>Closes the screen after the settings were saved. Where it stays open it tells the player that they were.</summary>
+    /// <summary>
+    /// Called when the settings have been saved: closes the screen in the menu and in a match, elsewhere tells the player that they were saved.
+    /// </summary>
     private void LeaveAfterSave()
     {
         if (GameManager.IsIngame() || Scenes.Active.Name == "Menu")

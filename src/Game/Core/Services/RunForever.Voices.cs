@@ -3,11 +3,13 @@ namespace Game;
 /// <summary>Chooses the next voice clip or phrase where several take turns.</summary>
 public sealed partial class RunForever
 {
-    /// <summary>For each voice cue, the number of the clip that it plays next. Whoever plays the clip moves the number on.</summary>
+    /// <summary>For each voice cue, the index of the clip that it plays next. Whoever plays the clip sets the next index.</summary>
     public int DieTime, RevoerTime, KillTime, DJSTime, XueLiangTime;
     /// <summary>The number of the phrase that announces the next capture: for captures by the player's side, and by the enemy.</summary>
     public int OwnerPatyWord, EmyPatyWord;
-    /// <summary>Whether the cues for low health and for kills may be heard again, and whether the one for coming back to life may not.</summary>
+    /// <summary>
+    /// Whether the cue for low health, and the one for kills, may be played now; and whether the one for coming back to life must wait.
+    /// </summary>
     public bool IsCanShowXLVoice = true, IsKillEmyVoice = true, DaoJisssss;
 
     private void CryVictory(ActorDied death)

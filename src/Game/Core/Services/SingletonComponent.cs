@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Base of a service that a scene brings and of which there is only one: a second one removes its whole object.</summary>
+/// <summary>
+/// Base of components of which there is only one, found by <see cref="Instance"/>. If a scene brings a second one, its whole object is removed.
+/// </summary>
 public abstract class SingletonComponent<T> : Component where T : SingletonComponent<T>
 {
     private static T? instance;

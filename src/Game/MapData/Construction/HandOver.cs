@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Carries something from one scene into the next. Whatever builds a map there takes it; otherwise it is destroyed with the scene after that.
+/// Carries an object from one scene into the next, where whatever builds a map takes it over. If nothing does, it is destroyed when the scene after
+/// that is loaded.
 /// </summary>
 public abstract class HandOver : Component
 {

@@ -10,7 +10,9 @@ public readonly record struct SceneConstructionProgress(string status, float pro
 /// <summary>Builds a level inside a base scene, a step at a time.</summary>
 public interface ISceneConstructor
 {
-    /// <summary>Prepares the scene: what is built must not come to life before the end.</summary>
+    /// <summary>
+    /// Prepares the scene before anything is built in it. In a match, what is built comes to life only after <see cref="EndSceneConstruction"/>.
+    /// </summary>
     void StartSceneConstruction();
 
     /// <summary>Builds the scene. The sequence has an element after each step of the work.</summary>

@@ -4,7 +4,7 @@ namespace Game;
 public sealed class TerrainDataV1
 {
     public int size;
-    /// <summary>Written only for other programs to read. The height that counts stands in <see cref="WorldDataV1"/>.</summary>
+    /// <summary>Height of the water, written only for other programs to read. The game itself reads it from <see cref="WorldDataV1"/>.</summary>
     public float waterLevel;
     public AssetIdDataV1 biome = new();
     public HeightmapDataV1 heightmap = new();
@@ -127,7 +127,7 @@ public sealed class AlphamapDataV1
         new($"Invalid terrain alphamap resolution: must be equal to {resolution}. Scene not configured correctly.");
 }
 
-/// <summary>Names the material of a layer.</summary>
+/// <summary>A layer of the ground in a map file, known by its material.</summary>
 public sealed class AlphamapLayerDataV1
 {
     public string material = "";

@@ -9,14 +9,14 @@ namespace Game;
 /// </summary>
 internal static class GridMemory
 {
-    /// <summary>Cells a side of the squares in which grids are transposed. Such a square fits into the processor's fastest cache.</summary>
+    /// <summary>Grids are transposed in squares with this many cells on each side. Such a square fits into the processor's fastest cache.</summary>
     private const int TILE = 16;
 
     public static Span<double> Flat(Array grid) => MemoryMarshal.CreateSpan(ref Unsafe.As<byte, double>(ref MemoryMarshal.GetArrayDataReference(grid)), grid.Length);
 
     /// <summary>
-    /// Turns planes of [x, z], one after the other, into cells of [z, x] with their layers side by side. The weights of each cell then add
-    /// up to 1.
+    /// Converts the weights of a map's materials from the order in files, a plane of [x, z] for each layer, into the order of the terrain: cells of
+    /// [z, x], each with the weights of all layers. The weights of each cell then add up to 1.
     /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void JoinAndTurn(ReadOnlySpan<float> planes, Span<float> cells, int resolution, int layers, double tolerance)
@@ -33,7 +33,8 @@ internal static class GridMemory
     }
 
     /// <summary>
-    /// Turns cells of [z, x] with their layers side by side into planes of [x, z], one after the other, as files have them.
+    /// Converts the weights of a map's materials from the order of the terrain, cells of [z, x] with the weights of all layers, into the order in
+    /// files: a plane of [x, z] for each layer.
     /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void SplitAndTurn(ReadOnlySpan<float> cells, Span<float> planes, int resolution, int layers)

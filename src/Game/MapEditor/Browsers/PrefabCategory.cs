@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Things that the palette shows together.</summary>
+/// <summary>A category of the palette: its name, and the things that it offers.</summary>
 public sealed class PrefabCategory(string name, IEnumerable<PrefabCategoryEntry> entries)
 {
     public string name { get; } = name;

@@ -112,8 +112,8 @@ public sealed class EditorSceneConstructorV1(MapDescriptorDataV1 descriptor) : I
     }
 
     /// <summary>
-    /// Places a capture point. In the editor, the places where its soldiers appear are things of their own; saving gives each to the
-    /// nearest point.
+    /// Places a capture point. In the editor, the places where its soldiers appear are separate objects; when the map is saved, each goes to the
+    /// nearest capture point.
     /// </summary>
     private void Place(CapturePointDataV1 record)
     {

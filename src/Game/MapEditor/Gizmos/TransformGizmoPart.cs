@@ -1,15 +1,15 @@
 namespace Game;
 
-/// <summary>An arrow, ring or box of a handle: an axis, a look for each state, and what a pull at it does.</summary>
+/// <summary>Base of the arrows, rings and boxes of a handle. Pulling one moves, turns or scales the selected things by its axis.</summary>
 public abstract class TransformGizmoPart : SelectableGizmoPart
 {
-    /// <summary>The axis in the handle's own space.</summary>
+    /// <summary>The axis along which this part moves or scales things, or about which it turns them, in the handle's own space.</summary>
     public Vector3 forward;
     public Material? selectionMaterial, disabledMaterial;
     private List<ModelRenderer> renderers = [];
     private Material? initialMaterial;
 
-    /// <summary>The axis in the world.</summary>
+    /// <summary>The direction of <see cref="forward"/> in the world.</summary>
     public Vector3 Forward => GetGizmo().Transform.ToWorldDirection(forward);
 
     public override void Select()
@@ -64,7 +64,7 @@ public abstract class TransformGizmoPart : SelectableGizmoPart
     /// <summary>How far the mouse has moved in this frame along a direction on the screen.</summary>
     private protected static float PullAlong(Vector2 direction) => Vector2.Dot(direction, MeInput.instance!.DragObjectInSceneAxis);
 
-    /// <summary>The direction on the screen in which a step from a point of the scene leads.</summary>
+    /// <summary>Converts a short step from a point in the scene into its direction on the screen.</summary>
     private protected static Vector2 OnScreen(Vector3 from, Vector3 step)
     {
         var camera = MapEditor.instance!.GetCamera();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The handle that moves things: three arrows, and a middle that lets them follow the ground.</summary>
+/// <summary>The handle that moves things: three arrows, and a middle part with which things are dragged along the ground.</summary>
 public sealed class TranslateGizmo : TransformGizmo
 {
     private FollowGroundGizmoPart? followPart;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The ground that is edited: its grids, its water, and where rays meet it.</summary>
+/// <summary>The ground of the map that is being edited: its heights, its materials and its water. Also finds where a ray hits them.</summary>
 [Order(EditorOrder.Editor)]
 public sealed class MapEditorTerrain : Component
 {
@@ -54,7 +54,9 @@ public sealed class MapEditorTerrain : Component
     public static Vector3? RayCast(Ray ray, float maxDistance) => Physics.Raycast(ray, out var hit, maxDistance, Layers.GetTerrainLayerMask()) ? hit.Point : null;
     public static bool RayCast(Ray ray, out RayHit hit) => Physics.Raycast(ray, out hit, RAYCAST_MAX_DISTANCE, Layers.GetTerrainLayerMask());
 
-    /// <summary>Where a ray meets the ground. Beyond its edges a plane goes on for ever at the height of its base.</summary>
+    /// <summary>
+    /// Finds where a ray hits the ground. Beyond the edges of the ground, it hits an endless plane at the height of the ground's base.
+    /// </summary>
     public Vector3? RayCast(Ray ray, out bool hitTerrain)
     {
         hitTerrain = RayCast(ray, out RayHit hit);
@@ -81,7 +83,7 @@ public sealed class MapEditorTerrain : Component
     public float? HeightAboveGroundOrWater(Vector3 position) => TerrainElevation(position) is { } ground ? position.Y - Math.Max(ground, GetWaterLevel()) : null;
 
     /// <summary>
-    /// Whether the author may remove this layer. The first layers belong to the rules that paint the ground by themselves.
+    /// Whether the author may remove this layer. The first layers must stay, since the rules that paint the ground by themselves need them.
     /// </summary>
     public bool CanRemoveLayer(TerrainAlphamap.Layer layer) => biomeContainer!.GetPileTexturer() is not { IsAlive: true } texturer || layer.FindIndex() >= texturer.layers.Length;
 

@@ -34,7 +34,9 @@ public sealed class ActionHistory
 
     public long SizeInBytes() => undoStack.Sum(action => action.SizeInBytes());
 
-    /// <summary>The latest step if it is of this kind, else null. It can take in a change that merely goes on.</summary>
+    /// <summary>
+    /// The latest step if it is of this kind, otherwise null. A change that merely goes on can then be added to it instead of becoming a new step.
+    /// </summary>
     public T? TopOfUndoStack<T>() where T : UndoableAction => undoStack.Last?.Value as T;
 
     private static UndoableAction? Move(LinkedList<UndoableAction> from, LinkedList<UndoableAction> to)

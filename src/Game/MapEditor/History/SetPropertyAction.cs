@@ -4,7 +4,7 @@ namespace Game;
 public sealed class SetPropertyAction(PropertyBinding property, object? newValue) : UndoableAction
 {
     public readonly PropertyBinding property = property;
-    /// <summary>The latest value. While a slider is pulled, one step takes in all its values.</summary>
+    /// <summary>The latest value. While a slider is dragged, this value changes, instead of a new step being added each time.</summary>
     public object? newValue = newValue;
     private readonly object?[] oldValues = property.GetValues();
 

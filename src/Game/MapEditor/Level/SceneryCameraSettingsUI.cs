@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows what the players of the map see before a battle, and leads to the camera that shows it.</summary>
+/// <summary>The window for the view that players have of the map before a battle: it shows the view, and selects the camera that takes it.</summary>
 public sealed class SceneryCameraSettingsUI : WindowBase
 {
     public RawImage? previewImage;

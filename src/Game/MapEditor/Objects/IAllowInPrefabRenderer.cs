@@ -1,6 +1,6 @@
 namespace Game;
 
 /// <summary>
-/// Marks components that are no renderers but belong to how a thing looks in the editor, so that copies made for show keep them.
+/// Marks components that change how an object looks in the editor, although they are no renderers. Copies that are made only to be seen keep them.
 /// </summary>
 public interface IAllowInPrefabRenderer;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A plain shape that wears one of the map's own materials.</summary>
+/// <summary>A plain shape on a map, covered with one of the map's own materials.</summary>
 public sealed class MePrimitiveObject : Component, IPropertyChangeNotify
 {
     /// <summary>The material of the shape while it has none of the map's own. Those are also based on this one.</summary>
@@ -8,7 +8,7 @@ public sealed class MePrimitiveObject : Component, IPropertyChangeNotify
     public MapEditorMaterial? material;
     private MapEditorMaterial? heard;
 
-    /// <summary>Whether any shape on the map wears this material.</summary>
+    /// <summary>Whether any shape on the map uses this material.</summary>
     public static bool IsMaterialInUse(MapEditorMaterial material) => Scenes.FindAll<MePrimitiveObject>().Exists(form => ReferenceEquals(form.material, material));
 
     public void OnPropertyChanged()

@@ -60,7 +60,8 @@ public sealed class PrefabRenderer : Component
     protected override void OnDisabled() => Switch(false);
 
     /// <summary>
-    /// Switches the visible copy on or off. Does nothing if the object shows itself instead of a copy: it would switch itself off.
+    /// Shows or hides the copy that stands for the object in the editor. Does nothing if the object has no separate copy, since it would
+    /// switch itself off.
     /// </summary>
     private void Switch(bool shown)
     {

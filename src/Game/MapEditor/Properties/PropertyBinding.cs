@@ -3,8 +3,8 @@ using System.Text;
 namespace Game;
 
 /// <summary>
-/// One setting of one thing, or of several at once: how to read, write and show it. Copies of a binding are equal, a binding that was made
-/// anew is not; so the history knows whether two changes belong to the same setting.
+/// One setting of an object in the map editor, or of several objects at once, with the functions that read and write it. Copies of a binding are
+/// equal, bindings that were made separately are not: so the undo history can join changes that were made through the same one.
 /// </summary>
 public readonly record struct PropertyBinding
 {
@@ -26,7 +26,7 @@ public readonly record struct PropertyBinding
 
     public PropertyBinding(object target, EditableMember member) : this(member, value => member.Set(target, value), () => member.Get(target), SetupOnChange(target)) { }
 
-    /// <summary>Binds a setting by two functions. Nobody is told of changes unless <paramref name="onChange"/> does it.</summary>
+    /// <summary>Binds a setting to the functions that write and read it. <paramref name="onChange"/> is called after each change.</summary>
     public PropertyBinding(EditableMember member, Action<object?> setter, Func<object?> getter, Action? onChange = null) : this(member.Type, member.Name, setter, getter, member.Mark ?? new()) =>
         (range, hide, this.onChange) = (member.Range, member.IsHidden, onChange ?? nobody);
 
@@ -72,7 +72,7 @@ public readonly record struct PropertyBinding
     /// <summary>One value for each thing behind the setting.</summary>
     public object?[] GetValues() => parts is null ? [getValue()] : Array.ConvertAll(parts, part => part.getValue());
 
-    /// <summary>Gives each thing its own value back.</summary>
+    /// <summary>Sets the values of all objects behind the setting, in the order of <see cref="GetValues"/>.</summary>
     public void SetValues(object?[] values)
     {
         if (parts is null)

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Lets a thing of the map be clicked and chosen. A chosen one has an outline. Deleting only switches the thing off, so that it can come
+/// Lets the author of a map select an object by a click; a selected one has an outline. Deleting only switches the object off, so that it can come
 /// back; nothing that is off is saved.
 /// </summary>
 public sealed class SelectableObject : Component
@@ -43,7 +43,10 @@ public sealed class SelectableObject : Component
     public bool IsActionDisabled(MapEditor.Action action) => (action & disabledActions) != 0;
     public void DisableAction(MapEditor.Action action) => disabledActions |= action;
 
-    /// <summary>Makes the shape that clicks meet, from the template whose looks the thing has.</summary>
+    /// <summary>
+    /// Makes the colliders by which the object can be clicked. They are copied from <paramref name="source"/>, the template that the object
+    /// looks like.
+    /// </summary>
     public SceneObject GenerateColliders(SceneObject source)
     {
         if (container)

@@ -16,7 +16,7 @@ public abstract class SidebarBase : Component
 
     public bool IsExpanded => panel!.ActiveSelf;
 
-    /// <summary>Prepares the list, once, for whoever needs it first.</summary>
+    /// <summary>Prepares the list when this is first called; later calls do nothing.</summary>
     public void Initialize()
     {
         if (isInitialized)

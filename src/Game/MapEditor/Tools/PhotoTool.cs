@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Takes the picture under which a map is listed: the wheel zooms, the space bar takes the middle of the view.</summary>
+/// <summary>
+/// The tool that takes the picture under which a map is listed. The mouse wheel zooms; the space bar takes the picture, which shows the
+/// middle of the view.
+/// </summary>
 public sealed class PhotoTool : AbstractTool
 {
     public const int ICON_WIDTH = MapIcon.WIDTH, ICON_HEIGHT = MapIcon.HEIGHT;

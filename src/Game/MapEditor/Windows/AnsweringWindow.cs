@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A window in which something is picked: whoever opens it gets one answer. Closed by its frame or a key, it counts as cancelled. It closes
-/// by itself when the asker is gone, like the row of a thing that is no longer selected.
+/// Base of windows in which the player picks something. Whoever opens the window gets one answer; if it is closed without a choice, that is "cancel".
+/// It also closes when the component that opened it is gone, such as the row of a thing that is no longer selected.
 /// </summary>
 public abstract class AnsweringWindow : WindowBase
 {

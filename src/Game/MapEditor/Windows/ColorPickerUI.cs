@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Mixes a colour from four sliders, or from the digits that other programs show.</summary>
+/// <summary>A window for picking a colour, with four sliders or by its hexadecimal code.</summary>
 public sealed class ColorPickerUI : AnsweringWindow
 {
     public SliderWithInput? sliderRed, sliderGreen, sliderBlue, sliderAlpha;

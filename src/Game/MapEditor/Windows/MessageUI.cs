@@ -72,7 +72,7 @@ public sealed class MessageUI : WindowBase
     }
 
     /// <summary>
-    /// Hands over the answer while it can still be read from the box. Whoever asks again from there waits for the next frame.
+    /// Passes the answer on before the box is cleared. If the receiver asks another question at once, that one waits for the next frame.
     /// </summary>
     protected override void OnHide()
     {

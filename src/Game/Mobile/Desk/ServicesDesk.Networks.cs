@@ -7,7 +7,7 @@ public sealed partial class ServicesDesk
 {
     private static SimulatedBridge? bridge;
 
-    /// <summary>Buttons that try out the advertisers' networks. A simulated bridge stands in for their libraries.</summary>
+    /// <summary>Buttons that try out the advertising networks. A simulated bridge stands in for their libraries.</summary>
     private static (string, Action)[] Networks() =>
     [
         ("Begin", BeginNetworks),
@@ -39,7 +39,7 @@ public sealed partial class ServicesDesk
         ADMgr.Instance!.InitSDK(new JsonObject(AdNetworks.Rows.Where(row => row.Bridge.Length > 0).Select(row => KeyValuePair.Create(row.Name, (JsonNode?)new JsonObject()))).ToJsonString());
     }
 
-    /// <summary>Asks who the player is, as an edition does whose configuration wants to know it.</summary>
+    /// <summary>Shows the check of the player's identity, as in an edition whose configuration asks for it.</summary>
     private static void AskForIdentity(Action<ConfigDyncmicClient> change)
     {
         var settings = ConfigDyncmicClient.ins;

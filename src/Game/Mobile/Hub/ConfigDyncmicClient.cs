@@ -29,7 +29,7 @@ public sealed partial class ConfigDyncmicClient
     public static ConfigDyncmicClient Read(string text) =>
         JsonSerializer.Deserialize<ConfigDyncmicClient>(JsonText.WithoutNulls(text), format) ?? throw new InvalidDataException("date is Null");
 
-    /// <summary>Whether a weapon may cost an advertisement: all do but those that are listed with 0.</summary>
+    /// <summary>Whether a weapon has to be unlocked by watching advertisements: all do, except those that are listed with 0.</summary>
     public bool WillWatchAD(string weaponEntry_name) => !(weaponlist.TryGetValue(weaponEntry_name, out var count) && count == 0);
 
     /// <summary>How many advertisements have to be watched before a weapon is free.</summary>

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Asks who the player is, and whether he may play now, in editions where the law requires it. Only the day of his birth is kept. It lies over
-/// every scene; where the configuration does not ask for it, it does not exist.
+/// Asks for the player's name and identity number, and decides whether he may play now, in editions where the law requires it. Only the day of his
+/// birth is kept. The panel lies over all scenes; it is only made if the configuration asks for it.
 /// </summary>
 public sealed class RealName : Component
 {

@@ -18,7 +18,7 @@ public sealed class AirdropAnimation : Component
     public ParticleSystem? fireSmokeParticles, smokePuffParticles;
     public AudioSource? smokeDeployAudio;
     public Camera camera = null!;
-    /// <summary>Texts for the player while he watches from the aircraft: what he has to know before he jumps.</summary>
+    /// <summary>Hints for the player while he watches from the aircraft: what he has to know before he jumps.</summary>
     public SceneObject? signs;
     private TimedAction flightAction = new(FLIGHT_ETA + FLIGHT_LEAVE_TIME), arriveAction = new(FLIGHT_ETA), cameraAction = new(3);
     private bool controlCamera;

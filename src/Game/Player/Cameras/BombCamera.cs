@@ -7,7 +7,7 @@ public sealed class BombCamera : Component
     private const int RAY_MASK = Masks.Level;
 
     public Weapon? weapon;
-    /// <summary>Whether the camera stays on one place while the player aims.</summary>
+    /// <summary>Whether the camera keeps looking at the same place while the player aims.</summary>
     public bool lockTargetWhenAiming = true;
     private readonly MeanFilter heightFilter = new(32);
     private Vehicle? vehicle;

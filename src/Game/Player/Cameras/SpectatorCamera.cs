@@ -77,7 +77,8 @@ public sealed partial class SpectatorCamera : Component
     }
 
     /// <summary>
-    /// Smooths the camera's movement while the match is paused. Otherwise each physics step does that, but there are none during a pause.
+    /// Records the camera's movement, which is then smoothed, while the match is paused. Otherwise each physics step does that, but there are none
+    /// during a pause.
     /// </summary>
     private void SampleWithoutSteps()
     {

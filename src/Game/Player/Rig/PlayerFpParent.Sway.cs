@@ -8,7 +8,8 @@ public sealed partial class PlayerFpParent
     private const float PRONE_OFFSET_MAGNITUDE_CHANGE_SPEED = 2.5f, PRONE_MAGNITUDE = 0.05f, PRONE_MAGNITUDE_ROTATION = 20;
 
     /// <summary>
-    /// The time during which the player aims, fires or reloads, and a moment longer. Only afterwards does the weapon move with his crawling.
+    /// A countdown that starts again whenever the player aims, fires, reloads or is not prone. Only when it has run out does the weapon move
+    /// with his crawling.
     /// </summary>
     public TimedAction proneCrawlAction = new(0.5f);
     private readonly MeanFilterVector3 smoothInputFilter = new(16);

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>The sides, for scripts.</summary>
+/// <summary>The sides of a match, as scripts name them.</summary>
 public enum WTeam { Neutral = -1, Blue, Red }

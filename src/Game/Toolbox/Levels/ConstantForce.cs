@@ -4,7 +4,7 @@ namespace Game;
 [ForAuthors("Levels")]
 public sealed class ConstantForce : Component
 {
-    /// <summary>What the push adds to the speed in each second, in metres per second along the axes of the world.</summary>
+    /// <summary>The acceleration of the body, in metres per second squared, along the axes of the world.</summary>
     public Vector3 force;
     private Rigidbody? rigidbody;
 

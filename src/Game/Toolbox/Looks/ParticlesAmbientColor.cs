@@ -9,7 +9,7 @@ public sealed class ParticlesAmbientColor : Component
     /// <summary>How strongly the light colours the particles; 0 leaves them as they are.</summary>
     public float weight = 1;
     public float ambientIntensity = 1, sunlightIntensity = 1;
-    /// <summary>Whether the light of the sun is left out where something blocks it.</summary>
+    /// <summary>Whether the light of the sun is left out when the object starts in the shadow of something.</summary>
     public bool useSunlightRaycast;
 
     protected override void OnStarted()

@@ -1,5 +1,5 @@
 namespace Game;
 
-/// <summary>An author's note: only films move this figure.</summary>
+/// <summary>Has no effect in the game. Authors mark figures with it that move only in films.</summary>
 [ForAuthors("Marks")]
 public sealed class TestCinematicActor : Component;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>An author's note: this camera looks from under water.</summary>
+/// <summary>Has no effect in the game. Authors mark cameras with it that look from under water.</summary>
 [ForAuthors("Marks")]
 public sealed class UnderwaterCamera : Component
 {

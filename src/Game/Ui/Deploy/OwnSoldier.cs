@@ -7,8 +7,8 @@ namespace Game;
 public sealed class OwnSoldier : Component
 {
     /// <summary>
-    /// Seconds until the soldier appears, for which he fades in, and between two pictures of him. He comes a little later than the screen,
-    /// so that the first frame of a match does not wait for him.
+    /// Three times in seconds: how long the soldier stays away, so that the first frame of a match need not wait for him; how long he takes to fade
+    /// in; and how long each picture of him is shown.
     /// </summary>
     private const float COMES_AFTER = 0.2f, FADE_TIME = 0.25f, PICTURE_TIME = 0.05f;
 

@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public abstract class FrontScreen : Component
 {
-    /// <summary>The screen's place among those that are open: a screen that is drawn over others also lies in front of them.</summary>
+    /// <summary>The screen's place in the order in which open screens are drawn: those with a higher number lie in front.</summary>
     internal int Depth => Sheet.SortingOrder;
     protected virtual Canvas Sheet => GetInParents<Canvas>(includeInactive: true)!;
 
@@ -28,7 +28,7 @@ public abstract class FrontScreen : Component
     /// <summary>Takes one step back, as Escape asks. False when there is none to take: then the screen below gets the key.</summary>
     public virtual bool StepBack() => false;
 
-    /// <summary>Closes the screen, because the player has to see something else.</summary>
+    /// <summary>Called when the player has to see something else: a screen that would hide it closes itself.</summary>
     public virtual void GiveWay() { }
 
     protected override void OnEnabled() => OpenScreens.Enter(this);

@@ -33,7 +33,9 @@ public sealed partial class IngameUi : Component
     /// <summary>Whether this part of the HUD is shown. The markers over the battle come and go with it.</summary>
     public static bool IsShown => instance && instance.canvas.Enabled;
 
-    /// <summary>Whether the player has yet to wake in a match in which nobody chooses weapons: its first messages come before that.</summary>
+    /// <summary>
+    /// Whether the player still waits for his first life, in a match in which nobody chooses weapons. Messages are shown even then.
+    /// </summary>
     public static bool IsBeforeFirstLife => instance && !instance.forceHide && !GameManager.gameOver
         && GameModeBase.instance is { IsAlive: true, OffersLoadout: false } && !instance.wasShown;
 

@@ -5,7 +5,7 @@ public sealed class GotoMenu : Component
 {
     /// <summary>Seconds until the next scene begins by itself.</summary>
     public float duration = 10;
-    /// <summary>The sign that is shown while the next scene loads.</summary>
+    /// <summary>Shown while the next scene loads.</summary>
     public SceneObject? loadingIndicator;
     private TimedAction nextSceneAction = new(1);
 

@@ -8,7 +8,7 @@ public abstract class MinimapBlip : Component
     public const float CLAMP_PERCENTAGE = 0.03f;
 
     public RawImage? image;
-    /// <summary>Whether the mark moves even while its own picture is hidden: other parts of it may be seen.</summary>
+    /// <summary>Whether the mark keeps moving while its own image is hidden, because other parts of it can still be visible.</summary>
     public bool updateTransformWhenInvisible;
     private RectTransform place = null!;
 

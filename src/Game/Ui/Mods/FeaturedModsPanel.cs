@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The menu page of recommended mods, which a workshop would fill. Tiles stand two to a column.</summary>
+/// <summary>The menu page for recommended mods from a workshop, to which the game is never connected. Tiles stand two to a column.</summary>
 public sealed class FeaturedModsPanel : Component
 {
     private const string SEEN = "FeaturedModsHash";

@@ -11,7 +11,9 @@ public sealed class ModPanel : Component
     /// <summary>The sign that turns while the mod is being loaded.</summary>
     public SceneObject? spinner;
 
-    /// <summary>The transitions that colour the label of the mod's switch, and the background behind it.</summary>
+    /// <summary>
+    /// The transitions that change the colours of the mod's switch under the pointer: those of its label, and of the background behind it.
+    /// </summary>
     private ButtonHoverTransition disableButtonOverlayText = null!, disableButtonGraphic = null!;
 
     protected override void OnCreated()

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// The menu page that sets up a match: where, by which rules, who against whom. What it shows when the player starts is what is played.
+/// The menu page on which the player sets up a match: the map, the rules and the two sides. The match is played exactly as the page shows it.
 /// </summary>
 public sealed partial class InstantActionMaps : Component
 {

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Takes portraits of soldiers as they are dressed now, for those who speak to the player. The studio is made when the first picture is
-/// asked for, and stands dark between pictures.
+/// Takes portraits of soldiers, in the clothes that they wear now, for those who speak to the player. The studio is made for the first picture, and
+/// switched off between pictures.
 /// </summary>
 public sealed class RuntimePortraitGenerator : Component
 {
@@ -11,7 +11,7 @@ public sealed class RuntimePortraitGenerator : Component
     /// <summary>The names by which dialogs ask for the two portraits, by team.</summary>
     public static readonly string[] POSE_NAMES = ["p runtime blue", "p runtime red"];
 
-    /// <summary>How wide and high the mouth is in each picture of somebody who speaks, compared with the closed mouth.</summary>
+    /// <summary>Width and height of the mouth in each picture of a speaking soldier, compared with his closed mouth.</summary>
     private static readonly Vector3[] openMouths = [Vector3.One, new(0.9f, 2.2f, 1), new(0.8f, 3.6f, 1), new(0.6f, 2.8f, 1)];
 
     public static RuntimePortraitGenerator? instance;
@@ -38,7 +38,9 @@ public sealed class RuntimePortraitGenerator : Component
         return picture;
     }
 
-    /// <summary>The face that speaks for a team, as it is dressed in this match: taken when somebody first asks for it.</summary>
+    /// <summary>
+    /// The portrait of the soldier who speaks for a team, in the clothes of this match. It is taken when somebody first asks for it.
+    /// </summary>
     public static Sprite? GetTeamSprite(int team)
     {
         if (PoseOf(team) is { baseSprite: null })
@@ -46,7 +48,7 @@ public sealed class RuntimePortraitGenerator : Component
         return PoseOf(team)?.baseSprite;
     }
 
-    /// <summary>Takes new pictures for the face that speaks for a team: with a closed mouth, then in the middle of words.</summary>
+    /// <summary>Takes new portraits of the soldier who speaks for a team: one with his mouth closed, then others in the middle of words.</summary>
     public static void RenderDatabaseTeamPortrait(int team)
     {
         if (Studio is not { IsAlive: true } studio || PoseOf(team) is not { } pose)

@@ -13,7 +13,7 @@ public sealed class multiLangHandler : Component
 
     protected override void OnDestroyed() => GameManager.onLanguageChanged -= onLanguageChanged;
 
-    /// <summary>Writes the text in the new language, which comes as a value: the setting itself still holds the old one.</summary>
+    /// <summary>Shows the text in another language. The language is passed as a value, because the setting itself still holds the old one.</summary>
     public void onLanguageChanged(string languageType)
     {
         var text = Get<Text>();

@@ -31,7 +31,7 @@ public abstract class Aircraft : Vehicle
         MeetWater(origin);
     }
 
-    /// <summary>Treats a crash into water like one into the ground.</summary>
+    /// <summary>Damages the aircraft when it falls into water, as a crash into the ground does.</summary>
     private void MeetWater(Vector3 middle)
     {
         var isUnderWater = WaterLevel.IsInWater(middle);

@@ -8,8 +8,8 @@ public sealed class Mortar : MountedWeapon
 {
     private const float RAY_LENGTH = 1000, FASTEST_TARGET_SHARE = 2.05f;
     /// <summary>
-    /// The least height in metres from which shells fall to their target. A target higher than their path gets this one, so they drop straight
-    /// down there.
+    /// The least height, in metres, that a shell is taken to fall. It is used for targets above the top of the shell's path, where the formula for
+    /// the time of the fall has no result.
     /// </summary>
     private const float LOWEST_FALL = 0.01f;
 
@@ -19,7 +19,7 @@ public sealed class Mortar : MountedWeapon
     public float rangeChangeSpeed = 1;
     /// <summary>How many metres a shell rises above the muzzle.</summary>
     public float trajectoryHeight = 200;
-    /// <summary>The greatest distance, in metres, at which shells land from their target.</summary>
+    /// <summary>The greatest distance, in metres, between the place that was aimed at and the place where a shell lands.</summary>
     public float targetSpreadRange;
     /// <summary>An object that lies where the next shell will land. Only the player sees it.</summary>
     public SceneObject? aimIndicator;

@@ -12,7 +12,7 @@ public partial class Projectile : Component
     /// <summary>What a hit does to the flight.</summary>
     public enum HitType
     {
-        /// <summary>Nothing stood in the way after all.</summary>
+        /// <summary>Nothing was hit, or only a friend whom the shot spares.</summary>
         None,
         /// <summary>The flight ends, with a mark on the surface.</summary>
         Stop,
@@ -26,8 +26,8 @@ public partial class Projectile : Component
     /// <summary>How a shot flies and what it does. All shots of a template share this record: a change counts for those in flight, too.</summary>
     public Configuration configuration = new();
     /// <summary>
-    /// Whether the kind of shot decides which armour it breaks: bullets break none, rockets that of tanks. If not, <c>armorDamage</c>
-    /// decides.
+    /// Whether the kind of projectile decides which armour it damages: bullets damage none, rockets and grenades even that of tanks. If not,
+    /// <c>armorDamage</c> decides.
     /// </summary>
     public bool autoAssignArmorDamage = true;
     public Vehicle.ArmorRating armorDamage;
@@ -94,6 +94,6 @@ public partial class Projectile : Component
     public virtual float BalanceDamage() => DamageDropOff() * configuration.balanceDamage;
     public float DamageDropOff() => configuration.damageDropOff.At(travelDistance / configuration.dropoffEnd);
 
-    /// <summary>Puts the shot away: its flight is over.</summary>
+    /// <summary>Removes the shot, because its flight is over.</summary>
     protected virtual void Cleanup(bool hitSomething) => ProjectilePoolManager.CleanupProjectile(this);
 }

@@ -36,7 +36,7 @@ public sealed class WeaponFigures
     /// <summary>Seconds to load an empty magazine.</summary>
     public float ReloadTime => settings.ammo == -1 ? 0 : weapon is ShellLoadedWeapon ? (settings.ammo + 1) * 0.6f : settings.reloadTime;
 
-    /// <summary>Seconds from one shot to the next, with what single-shot weapons need for loading.</summary>
+    /// <summary>Seconds from one shot to the next. For weapons that hold a single round, this includes reloading.</summary>
     public float Cycle => settings.ammo == 1 ? settings.cooldown + ReloadTime : settings.cooldown;
 
     /// <summary>

@@ -6,7 +6,10 @@ public sealed partial class WeaponManager
     public static List<WeaponEntry> GetWeaponByTag(string tag) =>
         [.. from entry in instance.allWeapons from own in entry.tags where own.Length > 0 && own == tag select entry];
 
-    /// <summary>All tags with their weapons. Official tags come first and even without weapons, others in the order in which they are met.</summary>
+    /// <summary>
+    /// Groups the weapons of one slot, or of all, by their tags. Official tags come first, even those without weapons; the others follow in the order
+    /// in which they are found.
+    /// </summary>
     public static Dictionary<string, List<WeaponEntry>> GetWeaponTagDictionary(WeaponSlot slot, List<string> officialTags, out List<string> sortedTags, bool allSlots)
     {
         List<WeaponEntry> entries = allSlots ? [.. instance.allWeapons] : GetWeaponEntriesOfSlot(slot);

@@ -56,7 +56,7 @@ public static class StairwaysExtensions
 
     private static T GetOrAdd<T>(Component beside) where T : Component, new() => beside.Get<T>() is { IsAlive: true } own ? own : beside.Object.Add<T>();
 
-    /// <summary>Builds a mesh from flat faces with four corners. Whoever adds a face says to which side it looks.</summary>
+    /// <summary>Builds a mesh from flat faces with four corners. Each face is added with the direction from which it can be seen.</summary>
     private sealed class QuadMesh
     {
         private readonly List<Vector3> positions = [], normals = [];

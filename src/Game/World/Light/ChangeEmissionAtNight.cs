@@ -1,9 +1,13 @@
 namespace Game;
 
-/// <summary>Dims glowing things in a battle by night, so that a sign which is readable by day does not blind.</summary>
+/// <summary>
+/// Dims glowing materials, texts and images during battles at night, so that a sign that is readable by day does not dazzle the player.
+/// </summary>
 public sealed class ChangeEmissionAtNight : Component
 {
-    /// <summary>Colours by which materials glow. Only the first one that a material has is dimmed.</summary>
+    /// <summary>
+    /// The material properties that can hold the colour of a glow. If a material has several of them, only the first one is dimmed.
+    /// </summary>
     public static readonly string[] PROPERTIES = ["_TintColor", "_EmissionColor"];
     /// <summary>The dimmed copy of each material. All things that share the material share the copy, too.</summary>
     public static readonly Dictionary<Material, Material> tweakedMaterials = [];

@@ -47,8 +47,8 @@ public sealed class MaterialTarget
     public static void ForgetPaints() => paints.Clear();
 
     /// <summary>
-    /// Runs some work on the renderer's materials and returns its result. Null if the renderer lacks the material, which content packs may
-    /// ask for.
+    /// Calls a function that gets one of the renderer's materials. If there is no such material, as can happen in content packs, the error is
+    /// reported and the result is null.
     /// </summary>
     private Material? Guarded(Func<Renderer, Material> work)
     {

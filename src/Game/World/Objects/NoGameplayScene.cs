@@ -1,4 +1,6 @@
 namespace Game;
 
-/// <summary>Marks a scene in which no match is played, whatever its place in the list of scenes.</summary>
+/// <summary>
+/// Marks a scene in which no match is played. Without this mark, all scenes after the loading screen in the list of scenes count as matches.
+/// </summary>
 public sealed class NoGameplayScene : Component;

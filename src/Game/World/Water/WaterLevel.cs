@@ -13,7 +13,7 @@ public sealed class WaterLevel : Component
 
     /// <summary>Height of the sea. Scripts may let it rise and fall.</summary>
     [State] public float height;
-    /// <summary>The surface of the sea for rays. It stays where the sea stood at first.</summary>
+    /// <summary>The plane that stands for the surface of the sea when rays are cast. It does not follow when the sea rises or falls.</summary>
     [State] public System.Numerics.Plane plane;
 
     [State] public List<WaterVolume> waterVolumes = [];
@@ -46,8 +46,8 @@ public sealed class WaterLevel : Component
     }
 
     /// <summary>
-    /// How high the water stands above a place under water, as one sees it. The small waves that rock floating things are left out, since
-    /// they are not drawn.
+    /// Height in the world of the water's surface above a place that is under water. Leaves out the small waves that rock floating things, since they
+    /// are not drawn.
     /// </summary>
     public static float SurfaceAt(Vector3 position)
     {
@@ -109,7 +109,7 @@ public sealed class WaterLevel : Component
         instance.waterVolumePlanes.Add(Through(Vector3.Transform(topOfVolume, place), up));
     }
 
-    /// <summary>Finds the lakes and pools of a level in which nothing has started yet, so that path-finding knows them.</summary>
+    /// <summary>Registers the lakes and pools of a level before its components have started, so that pathfinding knows them.</summary>
     public static void ForceFindWaterVolumesForPathfinding()
     {
         instance = Scenes.Find<WaterLevel>();
@@ -120,7 +120,7 @@ public sealed class WaterLevel : Component
             RegisterWaterVolume(volume);
     }
 
-    /// <summary>Moves the sea to another height, with everything on the same object that makes it seen and heard.</summary>
+    /// <summary>Moves the sea to another height, together with the visible surface and the sounds on the same object.</summary>
     public void Rise(float to)
     {
         height = to;

@@ -49,8 +49,8 @@ internal sealed class Driving(AiActorController mind)
     }
 
     /// <summary>
-    /// Checks whether friends stand in the way; enemies are not spared. Once a driver brakes, he keeps braking until he has almost stopped:
-    /// the slower he goes, the less far he looks ahead, and he would release the brake too early.
+    /// Checks whether friends stand in the vehicle's way; the driver does not brake for enemies. Once he brakes, he keeps braking until he has almost
+    /// stopped: the slower he goes, the less far he looks ahead, and he would release the brake too early.
     /// </summary>
     public void LookAhead()
     {
@@ -156,8 +156,8 @@ internal sealed class Driving(AiActorController mind)
     }
 
     /// <summary>
-    /// Frees a stuck vehicle: it backs off and goes on by a new path, since the old one leads into the same obstacle. If it gets stuck
-    /// again soon it keeps its path after backing off, as it might change between two paths for ever. At the end the driver looks for a
+    /// Frees a stuck vehicle: it backs off and goes on by a new path, since the old one leads into the same obstacle. If it soon gets stuck
+    /// again, it first goes on by the same path, as it might otherwise switch between two paths for ever. At the end the driver looks for a
     /// path from where he is then.
     /// </summary>
     private IEnumerable<int> Free(Vehicle vehicle, Vector3 nose)

@@ -13,7 +13,9 @@ public sealed class ScriptedPathNode
     /// <summary>Whether a walker slows down before the next node.</summary>
     public bool slowDownForNextTurn;
     public Stance stance;
-    /// <summary>Whether a walker waits here for all others whose next meeting has the same number.</summary>
+    /// <summary>
+    /// Whether a walker waits at this node until the others in his group have reached theirs with the same <see cref="syncNumber"/>.
+    /// </summary>
     public bool synchronize;
     public byte syncNumber;
     /// <summary>Seconds that a walker stands here.</summary>

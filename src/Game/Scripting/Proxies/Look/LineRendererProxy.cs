@@ -17,10 +17,10 @@ public static class LineRendererProxy
         /// <summary>Whether the points stay where they are in the world; otherwise they move with the object.</summary>
         public bool useWorldSpace { get => self.UseWorldSpace; set => self.UseWorldSpace = value; }
         public int positionCount { get => self.PositionCount; set => self.PositionCount = value; }
-        /// <summary>Points are counted from 0.</summary>
+        /// <summary>The position of a point of the line; the first point is number 0.</summary>
         public Vector3 GetPosition(int index) => self[index];
         public void SetPosition(int index, Vector3 position) => self[index] = position;
-        /// <summary>Only returns the number of points: read each one with GetPosition.</summary>
+        /// <summary>Returns the number of points, but does not fill the list: read each point with GetPosition.</summary>
         public int GetPositions(Vector3[] positions) => Math.Min(positions.Length, self.PositionCount);
         public void SetPositions(Vector3[] positions) => self.Positions = positions;
 

@@ -10,7 +10,7 @@ public static class TextureProxy
         public string name { get => self.Name; set => self.Name = value; }
         public int width => self.Width;
         public int height => self.Height;
-        /// <summary>Size of one point of the texture, where the whole texture is 1.</summary>
+        /// <summary>Width and height of one pixel, as shares of the whole texture's width and height.</summary>
         public Vector2 texelSize => new(1f / self.Width, 1f / self.Height);
         public int anisoLevel { get => self.Kept(1); set => self.Keep(value); }
         public float mipMapBias { get => self.Kept(0f); set => self.Keep(value); }

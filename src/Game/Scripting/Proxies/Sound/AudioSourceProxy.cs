@@ -24,7 +24,7 @@ public static class AudioSourceProxy
         public float maxDistance { get => self.MaxDistance; set => self.MaxDistance = value; }
         /// <summary>Side from which the sound comes: −1 is left, 1 is right.</summary>
         public float panStereo { get => self.PanStereo; set => self.PanStereo = value; }
-        /// <summary>Which sounds are heard when there are too many: 0 is the most important.</summary>
+        /// <summary>How important the sound is when there are too many to play at once: 0 is the most important.</summary>
         public int priority { get => self.Priority; set => self.Priority = value; }
         public bool ignoreListenerPause { get => self.IgnoreListenerPause; set => self.IgnoreListenerPause = value; }
         public bool ignoreListenerVolume { get => self.IgnoreListenerVolume; set => self.IgnoreListenerVolume = value; }

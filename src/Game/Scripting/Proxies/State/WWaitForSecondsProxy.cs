@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Yield it from a coroutine to sleep for a while.</summary>
+/// <summary>Makes a coroutine that yields it pause for some seconds.</summary>
 [Proxy("WaitForSeconds")]
 public static class WWaitForSecondsProxy
 {

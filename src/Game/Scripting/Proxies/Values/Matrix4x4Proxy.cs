@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A placement or a projection. Scripts see it as it stands in books, with the place in the last column; the engine keeps rows and
-/// columns the other way round. <c>Matrix4x4()</c> is all zeros; take <c>Matrix4x4.identity</c>.
+/// A matrix that places things in the world, or projects them onto the screen. Scripts see it as mathematics books write it, with the position in the
+/// last column. <c>Matrix4x4()</c> is all zeros; use <c>Matrix4x4.identity</c> for a matrix that changes nothing.
 /// </summary>
 [Proxy("Matrix4x4", isMaths: true)]
 public static class Matrix4x4Proxy
@@ -41,11 +41,11 @@ public static class Matrix4x4Proxy
             self = Matrix4x4.Transpose(turned);
         }
 
-        /// <summary>Where the matrix moves a place to. Works for projections, too.</summary>
+        /// <summary>Applies the matrix to a point. Works for projections, too.</summary>
         public Vector3 MultiplyPoint(Vector3 v) => Vector4.Transform(new Vector4(v, 1), self) is var at ? at.AsVector3() / at.W : default;
-        /// <summary>The place to which the matrix moves a place. Quicker than MultiplyPoint, but wrong for projections.</summary>
+        /// <summary>Applies the matrix to a point. Quicker than MultiplyPoint, but wrong for projections.</summary>
         public Vector3 MultiplyPoint3x4(Vector3 v) => Vector3.Transform(v, self);
-        /// <summary>A direction after the matrix has turned and scaled it.</summary>
+        /// <summary>Applies the matrix to a direction: turns and scales it, but does not move it.</summary>
         public Vector3 MultiplyVector(Vector3 v) => Vector3.TransformNormal(v, self);
         public void SetTRS(Vector3 pos, Quaternion q, Vector3 s) => self = TRS(pos, q, s);
 

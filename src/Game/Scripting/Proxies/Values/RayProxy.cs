@@ -10,7 +10,7 @@ public static class RayProxy
         public Vector3 direction { get => self.Direction; set => self = self with { Direction = value.Normalized() }; }
         /// <summary>The place on the ray at this many metres.</summary>
         public Vector3 GetPoint(float distance) => self.At(distance);
-        /// <summary>As text; "F3" gives three decimals.</summary>
+        /// <summary>The ray as text; "F3" gives three decimals.</summary>
         [Name("ToString")] public string Text(string? format = null) => $"Origin: {VectorRules.Text(format, self.Origin)}, Dir: {VectorRules.Text(format, self.Direction)}";
     }
 

@@ -19,7 +19,10 @@ public static class MountedStabilizedTurretProxy
         public float springDrag { get => self.springDrag; set => self.springDrag = value; }
         public Vector2 springMaxOffset { get => self.springMaxOffset; set => self.springMaxOffset = value; }
         public bool CanAimAt(Vector3 position) => self.CanAimAt(position);
-        /// <summary>The lowest and highest angle that the barrel can point at in a direction. The given min and max are not used.</summary>
+        /// <summary>
+        /// The lowest and the highest angle at which the barrel can point while the turret is turned to <c>bearing</c>. The given min and max
+        /// are not used.
+        /// </summary>
         public (float, float) GetNotchedClampYValues(float bearing, float min = 0, float max = 0)
         {
             self.GetNotchedClampYValues(bearing, out min, out max);

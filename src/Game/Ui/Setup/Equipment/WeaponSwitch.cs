@@ -122,8 +122,8 @@ public sealed class WeaponSwitch : Component
     }
 
     /// <summary>
-    /// Whether a group would only show the same weapons once more. That is so for the Chinese tags by which the player's own lists are
-    /// sorted.
+    /// Whether a group can be left out, since it only repeats weapons that other groups already show. That is so for the Chinese tags by which the
+    /// player's own lists are sorted.
     /// </summary>
     private bool OnlyRepeats(string tag, List<WeaponEntry> entries) =>
         !WeaponGroups.OfArmies.Contains(tag) && !char.IsAscii(tag[0]) && entries.All(entry => togglesOfEntry[entry].Count > 0);
