@@ -48,6 +48,9 @@ public sealed partial class Interpreter : IDisposable
     /// <summary>File and line of the script call that runs now; null if there is none.</summary>
     public string? Place => stacks.PlaceOfCall();
 
+    /// <summary>File and line of an error, also when its own message only counts the interpreter's instructions.</summary>
+    public string? PlaceOf(InterpreterException error) => stacks.PlaceOf(error.InstructionPtr);
+
     /// <summary>
     /// Whether each call may take up to ten seconds, including what the game does in it, instead of a fifth of a second. Set while a match is loaded,
     /// when nobody waits for the next frame.

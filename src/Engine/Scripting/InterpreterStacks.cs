@@ -59,10 +59,16 @@ internal sealed class InterpreterStacks
         var stack = Get(routine is not null ? Get(routine, "m_Processor") : running.Count > 0 ? running[^1]! : main, "m_ExecutionStack");
         var storage = (Array)Get(stack, "m_Storage");
         var call = storage.GetValue(Math.Clamp((int)Get(stack, "m_HeadIdx"), 1, storage.Length) - 1);      // a call that no longer fits in is counted too
-        if (call is null || (int)Get(call, "ReturnAddress") - 1 is var at && at < 0)
-            return null;
-        var instruction = ((IList)Get(Code, "Code"))[at]!;
-        return ((SourceRef?)Field(instruction, "SourceCodeRef").GetValue(instruction))?.FormatLocation(Script);
+        return call is null ? null : PlaceOf((int)Get(call, "ReturnAddress") - 1);
+    }
+
+    /// <summary>The file and line of an instruction. One that belongs to no line counts as part of the instruction before it.</summary>
+    public string? PlaceOf(int number)
+    {
+        var (instructions, place) = ((IList)Get(Code, "Code"), (SourceRef?)null);
+        for (; number >= 0 && place is null; number--)
+            place = (SourceRef?)Field(instructions[number]!, "SourceCodeRef").GetValue(instructions[number]);
+        return place?.FormatLocation(Script);
     }
 
     /// <summary>Makes a coroutine as the interpreter does, but with stacks of 10 KB instead of 2.1 MB.</summary>

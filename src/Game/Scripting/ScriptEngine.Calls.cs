@@ -66,6 +66,8 @@ public sealed partial class ScriptEngine
     private void Report(Exception failure)
     {
         var text = ScriptConsole.DecorateExceptionMessage(failure) + LineOf(failure) + (isInCoroutine ? " (in coroutine)" : "");
+        if (text.StartsWith("bytecode:", StringComparison.Ordinal) && failure is InterpreterException error)
+            text = Running.PlaceOf(error) + text[text.IndexOf(':', "bytecode:".Length)..];
         if (text.Contains("yield from outside", StringComparison.Ordinal))
             text += ": only what StartCoroutine began can wait";
         if (CountOf(text) is not { } count)

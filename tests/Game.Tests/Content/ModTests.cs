@@ -180,6 +180,7 @@ public sealed class ModTests : ModFixture
     [Theory]
     [InlineData("behaviour('Bad') function Bad:Start() while true do end end", "ran too long")]
     [InlineData("behaviour('Bad') function Bad:Start() error('I give up') end", "I give up")]
+    [InlineData("behaviour('Bad') function Bad:Start()\n coroutine.yield() end", "bad:(2,16-18): attempt to yield from outside a coroutine")]
     [InlineData("behaviour('Bad') function Bad:Start()\n os.execute('ls') end", "attempt to index a nil value in \"os.execute('ls') end\"")]
     public void A_bad_script_costs_one_line_and_other_mutators_work(string script, string expected)
     {
