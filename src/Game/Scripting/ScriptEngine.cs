@@ -21,6 +21,7 @@ public sealed partial class ScriptEngine : Component
     private readonly HashSet<string> loadedSources = [];
     private readonly Dictionary<int, string> sourcePaths = [];
     private readonly Dictionary<string, string> assetPaths = [];
+    /// <summary>The scripts that are read from their authors' own files, by the paths of these.</summary>
     private readonly Dictionary<string, ReloadInfo> reloadable = [];
     private readonly MadeObjects made = new();
     private readonly LivingRoutines routines = new();
@@ -29,8 +30,7 @@ public sealed partial class ScriptEngine : Component
     /// <summary>The component that runs each script object, by the script's own table for that object.</summary>
     internal readonly Dictionary<Table, ScriptedBehaviour> Instances = [];
 
-    /// <summary>A script that is read from its author's own file, and the pack that it belongs to.</summary>
-    private readonly record struct ReloadInfo(string FilePath, string CacheId, int? EnvironmentId);
+    private readonly record struct ReloadInfo(string Name, string CacheId, int? EnvironmentId);
 
     public readonly record struct IncludeTextAssetResult(Table Environment, bool Success);
 
@@ -106,10 +106,12 @@ public sealed partial class ScriptEngine : Component
     {
         var id = ModManager.GetTextAssetBundleId(asset);
         var environment = GetEnvironmentTable(id);
-        var cacheId = id is { } bundle ? $"{asset.Name}#{bundle}" : asset.Name;
-        if (!assetPaths.TryGetValue(asset.Name, out var path))
+        // Files in different folders of a pack may have the same name.
+        var key = asset.File ?? asset.Name;
+        var cacheId = id is { } bundle ? $"{key}#{bundle}" : key;
+        if (!assetPaths.TryGetValue(key, out var path) && !assetPaths.TryGetValue(asset.Name, out path))
             return new(environment, IncludeScript(asset.Name, asset.Name, () => asset.Text, useCache, environment, cacheId));
-        reloadable.TryAdd(asset.Name, new(path, cacheId, id));
+        reloadable.TryAdd(path, new(asset.Name, cacheId, id));
         return new(environment, IncludeScript(path, asset.Name, () => File.ReadAllText(path), useCache, environment, cacheId));
     }
 
@@ -165,7 +167,8 @@ public sealed partial class ScriptEngine : Component
 
     private Table WorldOfCaller => Running.RunningWorld ?? Script.Globals;
 
-    /// <summary>Makes the script with this name be read from a file on disk, which its author is working on, instead of from its pack.</summary>
+    /// <summary>Makes a script be read from a file on disk, which its author is working on, instead of from its pack.</summary>
+    /// <param name="assetName">The script's name, or the full path of its file.</param>
     public void RegisterTextAssetPath(string assetName, string filePath) => assetPaths[assetName] = filePath;
 
     /// <summary>Reads all scripts anew that come from their authors' own files. Objects keep their values.</summary>
@@ -173,9 +176,9 @@ public sealed partial class ScriptEngine : Component
     {
         ScriptConsole.instance.LogInfo("Reloading scripts");
         errors.Clear();
-        foreach (var (name, info) in reloadable)
+        foreach (var (path, info) in reloadable)
             if (loadedSources.Contains(info.CacheId))
-                IncludeScript(info.FilePath, name, () => File.ReadAllText(info.FilePath), false, GetEnvironmentTable(info.EnvironmentId), info.CacheId);
+                IncludeScript(path, info.Name, () => File.ReadAllText(path), false, GetEnvironmentTable(info.EnvironmentId), info.CacheId);
         onScriptReloaded?.Invoke();
     }
 

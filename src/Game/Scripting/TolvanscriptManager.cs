@@ -55,8 +55,8 @@ public sealed class TolvanscriptManager : Component
     {
         isInTestSession = true;
         if (Directory.Exists(testSessionId))
-            foreach (var file in Directory.EnumerateFiles(testSessionId, "*.lua", SearchOption.AllDirectories))
-                engine.RegisterTextAssetPath(Path.GetFileNameWithoutExtension(file), file);
+            foreach (var file in Directory.EnumerateFiles(Path.GetFullPath(testSessionId), "*.lua", SearchOption.AllDirectories))
+                engine.RegisterTextAssetPath(file, file);
         if ((File.Exists(ListOfScripts) || !Directory.Exists(testSessionId)) && ParseReloadableJson())
             engine.StartDebugServer();
     }

@@ -151,6 +151,38 @@ public sealed class ScriptedBehaviourTests : ScriptedGame
         Assert.Equal(["cannot find associated ScriptedBehaviour", "expected a table", "cannot find method 'Nothing'"], Errors.Select(line => line[(line.IndexOf("): ") + 3)..line.IndexOf(" in \"")]));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_is_switched_off_or_destroyed_can_take_leave_of_an_event(bool isDestroyed)
+    {
+        var happening = new ScriptEvent<int>();
+        engine.Set("happening", happening);
+        var script = Scripts.Put("Ear", """
+            function Ear:OnEnable() happening:AddListener(self, "Hear") end
+            function Ear:OnDisable() happening:RemoveListener(self, "Hear") left = true end
+            function Ear:Hear() heard = true end
+            """);
+        if (isDestroyed)
+            script.Object.Destroy();
+        else
+            script.Object.SetActive(false);
+        Play(0.1f);
+        happening.Invoke(1);
+        Assert.Equal((true, true), (engine.GetEnvironmentTable(null).Get("left").CastToBool(), engine.GetEnvironmentTable(null).Get("heard").IsNil()));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Scripts_of_the_same_name_in_different_folders_are_all_read()
+    {
+        foreach (var name in (string[])["Pistol", "Rifle"])
+        {
+            var source = new TextAsset("main", $"behaviour('{name}') function {name}:Awake() self.ready = true end", $"/{name}/main.lua");
+            Assert.Equal(true, Read(new SceneObject(name).Add(new ScriptedBehaviour { source = source, behaviour = name }), "ready"));
+        }
+    }
+
     [Fact]
     public void Scripts_find_objects_and_each_other()
     {
@@ -191,7 +223,7 @@ public sealed class ScriptedBehaviourTests : ScriptedGame
         {
             File.WriteAllText(file, "behaviour('Counter') function Counter:Awake() self.count = 0 end function Counter:Update() self.count = self.count + 1 end");
             TolvanscriptManager.instance.OnStartTestSession(folder);
-            var script = new SceneObject("thing").Add(new ScriptedBehaviour { source = new TextAsset("Counter", "") });
+            var script = new SceneObject("thing").Add(new ScriptedBehaviour { source = new TextAsset("Counter", "", file) });
             Play(0.05f);
             Assert.Equal(3.0, Read(script, "count"));
             File.WriteAllText(file, "behaviour('Counter') function Counter:Update() self.count = self.count + 10 end");

@@ -5,9 +5,11 @@ namespace Game;
 /// <summary>Methods with which scripts find each other.</summary>
 public sealed partial class ScriptedBehaviour
 {
-    /// <summary>The behaviour in the scene to which the object of a script belongs.</summary>
-    public static ScriptedBehaviour? FindInstance(Table instance) =>
-        TolvanscriptManager.engine.Instances.TryGetValue(instance, out var found) && found is { IsAlive: true, isInitialized: true, Object.IsActive: true } ? found : null;
+    /// <summary>
+    /// The behaviour to which the object of a script belongs. It is also found while it is switched off or destroyed, since its last method
+    /// may still call for it.
+    /// </summary>
+    public static ScriptedBehaviour? FindInstance(Table instance) => TolvanscriptManager.engine.Instances.GetValueOrDefault(instance);
 
     public static ScriptedBehaviour? FindOfType(Table type) => Scenes.FindAll<ScriptedBehaviour>().Find(script => script.IsOf(type));
     public static List<ScriptedBehaviour> FindAllOfType(Table type) => Scenes.FindAll<ScriptedBehaviour>().FindAll(script => script.IsOf(type));

@@ -21,6 +21,7 @@ public static class ScriptEventProxy
     {
         if (value.Type != DataType.Table)
             throw new ScriptRuntimeException("expected a table");
-        return ScriptedBehaviour.FindInstance(value.Table) is { IsAlive: true } found ? found : throw new ScriptRuntimeException("cannot find associated ScriptedBehaviour");
+        var found = ScriptedBehaviour.FindInstance(value.Table);
+        return !ReferenceEquals(found, null) ? found : throw new ScriptRuntimeException("cannot find associated ScriptedBehaviour");
     }
 }
