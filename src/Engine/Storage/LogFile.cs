@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Writes the log to a file, a new one for each start of the game. Its last line says that the game has ended properly, or which error ended
-/// it. If there is no such line, the next start logs that the game has crashed or was killed.
+/// Writes the log to a file, a new one for each start of the game. Its last line says that the game has ended; if an error was the reason,
+/// that comes before it. Without this last line, the next start logs that the game has crashed or was killed.
 /// </summary>
 public static class LogFile
 {
@@ -40,14 +40,14 @@ public static class LogFile
         }
     }
 
-    /// <summary>Ends the file with a line that says that the game has ended properly.</summary>
+    /// <summary>Ends the file with a line that says that the game has ended.</summary>
     public static void Close()
     {
         Write(farewell);
         Release();
     }
 
-    /// <summary>Ends the file with the error that has ended the game.</summary>
+    /// <summary>Logs the error that ends the game, then ends the file.</summary>
     public static void Die(Exception reason)
     {
         Write($"The game died: {reason}");
@@ -94,7 +94,9 @@ public static class LogFile
         }
     }
 
-    /// <summary>Whether the game that wrote a file has ended properly or is still running. In the latter case the file cannot be opened.</summary>
+    /// <summary>
+    /// Whether a log file has its last line. Also true while another game is still writing it, because the file cannot be opened then.
+    /// </summary>
     private static bool EndsWell(FileInfo log)
     {
         try

@@ -39,7 +39,10 @@ public sealed class LoadingScreen : Component
             status.Value = text;
     }
 
-    /// <summary>The name of the level to load: the one that was requested by name, or else the one that the player has chosen.</summary>
+    /// <summary>
+    /// The name of the level to load: that of the given entry, if its scene exists; otherwise one of two battlefields, depending on what was
+    /// chosen earlier.
+    /// </summary>
     internal static string LevelFor(InstantActionMaps.MapEntry? entry)
     {
         if (entry is not null && Content.Find($"scenes/{entry.sceneName}.xml") is not null)

@@ -136,8 +136,7 @@ internal sealed class NavSearch
     }
 
     /// <summary>
-    /// Measures the distance from a point in a node to the edge that leads into the next one or, if that is the goal's node, to the goal
-    /// itself.
+    /// Measures the distance from a point in a node to the edge that leads into the next one and, if that is the goal's node, on to the goal.
     /// </summary>
     private (uint Length, Vector3 Entry) Measure(int link, int next, Vector3 from)
     {

@@ -85,8 +85,8 @@ internal sealed class LineDrawer : Drawer
     private static Vector4 Shine(Color color, float brightness) => color.ToVector() with { W = color.A * MathF.Max(brightness, 1) };
 
     /// <summary>
-    /// Adds a segment of a line. If the segment passes the camera, it is drawn in two parts: as a single one it would keep its great width
-    /// near the camera over its whole length, and fill the view.
+    /// Adds a segment of a line, whose width is limited by its distance from the camera. If the segment passes the camera it is drawn in two
+    /// parts. Otherwise it would be as wide there as at its distant ends, and fill the view.
     /// </summary>
     private static void Write(RecordStream stream, Vector3 eye, float widthAtMetre, Vector3 from, Vector3 to, float startWidth, float endWidth, Vector4 startColor, Vector4 endColor)
     {

@@ -1,8 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// A task for a squad, usually to go from one spawn point to another. The more soldiers follow the order, the lower its priority for others.
-/// </summary>
+/// <summary>A task for a squad, usually to go from one spawn point to another. The more soldiers follow the order, the lower its priority.</summary>
 public sealed class Order
 {
     public enum OrderType { Attack, Defend, Roam, Repair, Move, PatrolBase, PatrolWaypoints }

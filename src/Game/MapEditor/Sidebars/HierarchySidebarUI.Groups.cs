@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The editor's groups: sets of objects that are always selected together.</summary>
+/// <summary>The groups that the author of a map has made: a click on one selects all its objects.</summary>
 public sealed partial class HierarchySidebarUI
 {
     private sealed record MapEditorGroup(string name, MapEditorObject[] objects);

@@ -136,8 +136,8 @@ internal sealed class Sitting(Actor soldier)
     }
 
     /// <summary>
-    /// Lets the soldier's body collide with the vehicle again after he got out. This waits until he is clear of it, because otherwise it
-    /// would throw him away. He always collides with the ground.
+    /// Lets the soldier's body collide with everything again, half a second after he got out: before that, the vehicle could throw him away.
+    /// His limbs always collide with the ground.
     /// </summary>
     public IEnumerator<Wait> ReactivateCollisionsWith(bool forceEnableRagdollCollisionInstantly, Vehicle? vehicle)
     {

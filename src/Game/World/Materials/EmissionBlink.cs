@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Makes a lamp blink.</summary>
+/// <summary>Makes a glowing material blink, for instance that of a lamp.</summary>
 public sealed class EmissionBlink : Component
 {
     public MaterialTarget? target;
