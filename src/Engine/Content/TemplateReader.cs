@@ -299,7 +299,7 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
         }
         else
         {
-            throw new ContentException($"<{name}> belongs into a component", element);
+            throw new ContentException($"<{name}> belongs into a component{Spelling.Nearest(name, ComponentKind.Names)}", element);
         }
     }
 

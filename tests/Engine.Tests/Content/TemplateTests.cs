@@ -189,6 +189,7 @@ public sealed class TemplateTests : ContentFixture
     [InlineData("<object\nlayer='32'/>", 2, "0 to 31")]
     [InlineData("<object\ncolour='red'/>", 2, "objects have no \"colour\"")]
     [InlineData("<object>\n<configuration/></object>", 2, "belongs into a component")]
+    [InlineData("<object>\n<probe/></object>", 2, "did you mean \"Probe\"?")]
     [InlineData("<object from='missing'/>", 1, "no template \"missing\"")]
     [InlineData("<object from='probe'/>", 1, "built on this one")]
     [InlineData("<!DOCTYPE x [<!ENTITY e SYSTEM 'file:///etc/passwd'>]><object><Probe title='&e;'/></object>", 1, "DTD")]
