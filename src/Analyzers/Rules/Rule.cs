@@ -2,7 +2,7 @@ using Microsoft.CodeAnalysis;
 
 namespace Analyzers;
 
-/// <summary>The warnings of all house rules, each with what to write instead.</summary>
+/// <summary>The warnings for code that breaks one of the house rules, each with what to write instead.</summary>
 internal static class Rule
 {
     public static readonly DiagnosticDescriptor NullTest = Make("HOUSE001", "Null tests that do not see destruction",

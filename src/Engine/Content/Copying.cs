@@ -23,7 +23,7 @@ public static class Copying
         return copy;
     }
 
-    /// <summary>Resets a tree to the values that it had when all of it was copied. It must still have the same objects and components.</summary>
+    /// <summary>Resets a tree to the values in a copy that was made of it earlier. It must still have the same objects and components.</summary>
     internal static void Back(SceneObject copy, SceneObject source)
     {
         var before = copied.Count;

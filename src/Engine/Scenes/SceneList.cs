@@ -8,7 +8,7 @@ internal static class SceneList
 {
     private static List<(string Name, string File)>? scenes;
 
-    /// <summary>The scenes with their files. A list that cannot be read is an exception: without it there is no game.</summary>
+    /// <summary>The names and files of all scenes. Throws if the list cannot be read, since there is no game without it.</summary>
     public static List<(string Name, string File)> All => scenes ??= Read();
 
     /// <summary>Makes an empty scene of this name and finds its file; null after a line in the log if there is no such scene.</summary>

@@ -122,7 +122,10 @@ public sealed partial class Interpreter : IDisposable
             watch.Begin();
     }
 
-    /// <summary>Compiles a source into a function that uses the names of a pack. Throws if there is a mistake in it.</summary>
+    /// <summary>
+    /// Compiles the source text of a script into a function. <paramref name="world"/> holds the global names that it can use. Throws if there is a
+    /// mistake in the source.
+    /// </summary>
     public DynValue Compile(string source, Table world, string name)
     {
         SourceLoader.Check(source, name);

@@ -27,14 +27,16 @@ internal static class ResultSize
 
     private static double Number(DynValue value, double usual) => value.CastToNumber() ?? usual;
 
-    /// <summary>A position in a text; negative ones are counted from its end.</summary>
+    /// <summary>Converts a position in a text into one that is counted from the text's start; negative ones are counted from its end.</summary>
     private static double FromStart(DynValue place, DynValue text, double usual)
     {
         var at = Number(place, usual);
         return Math.Min(at < 0 ? at + Length(text) + 1 : at, Length(text));
     }
 
-    /// <summary>The work for a pattern with "%b()": it looks from each "(" for the matching ")", up to the end of the text if there is none.</summary>
+    /// <summary>
+    /// Estimates the work for a pattern with "%b()": it looks from each "(" for the matching ")", up to the end of the text if there is none.
+    /// </summary>
     private static double OfBrackets(DynValue text, DynValue pattern)
     {
         if (text.Type != DataType.String || pattern.Type != DataType.String || pattern.String.IndexOf("%b", StringComparison.Ordinal) is not (>= 0 and var at) || at + 2 >= pattern.String.Length)

@@ -86,7 +86,7 @@ public static class AdMgrHelper
         return Find(Settings.OrderADInterstitial, 0) is { } network && Ask(network.Interstitial);
     }
 
-    /// <summary>The network at a place of an order; null when the order has no such place, or nobody knows the network.</summary>
+    /// <summary>The network at a place of an order; null when the order has no such place, or the network there is unknown.</summary>
     private static (Choice Banner, Choice Reward, Choice FullScreen, Choice Interstitial)? Find(List<string> order, int place) =>
         order.ElementAtOrDefault(place) is { } name && networks.TryGetValue(name, out var network) ? network : null;
 

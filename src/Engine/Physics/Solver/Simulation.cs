@@ -67,7 +67,7 @@ internal static class Simulation
 
     public static JQuaternion ToSolver(Quaternion q) => new(q.X, q.Y, q.Z, q.W);
 
-    /// <summary>Whether a part of a body can bump into anything.</summary>
+    /// <summary>Whether a collider of a body can collide with anything.</summary>
     public static bool IsSolid(Collider part) => part.IsPlaced && !part.IsTrigger && Physics.LayersMeeting(part.Object.Layer) != 0;
 
     /// <summary>Notes that the scenery in an area has changed. Bodies that rest there will wake up and check again what they touch.</summary>

@@ -24,7 +24,7 @@ public sealed class Way
 
     public float Length => (Points.Count - 1) * 0.5f;
 
-    /// <summary>The place on the line after some metres, and its direction there in degrees.</summary>
+    /// <summary>The place on the line at a distance from its start, and the direction of the line there in degrees.</summary>
     public (Vector2 Place, float Yaw) At(float metres)
     {
         var i = Math.Clamp((int)(metres * 2), 0, Points.Count - 1);

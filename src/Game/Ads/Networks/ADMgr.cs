@@ -76,7 +76,8 @@ public sealed partial class ADMgr : SingletonComponent<ADMgr>
     }
 
     /// <summary>
-    /// Gives an adapter one of its two settings from the description: the app's key, or the place of the advertisement. Throws for any other.
+    /// Passes an entry of the configuration to an adapter: the app's key, or the ID of the place where the advertisement is shown. Throws for any
+    /// other entry.
     /// </summary>
     private static void Configure(IADManager adapter, string operation, string value)
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What others ask of a bot in the air. The flying itself is done by his <see cref="Pilot"/>.</summary>
+/// <summary>What other code sets and asks about a bot who flies. The flying itself is done by his <see cref="Pilot"/>.</summary>
 public sealed partial class AiActorController
 {
     /// <summary>The bot's controls in the air: yaw, throttle, roll and pitch, positive to the right and nose down.</summary>

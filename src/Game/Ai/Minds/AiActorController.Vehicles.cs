@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>What others ask of a bot about vehicles. <see cref="Boarding"/> gets him in, <see cref="Driving"/> thinks for him at the wheel.</summary>
+/// <summary>
+/// What other code sets and asks about a bot and his vehicle. <see cref="Boarding"/> gets him into it, <see cref="Driving"/> decides how he drives.
+/// </summary>
 public sealed partial class AiActorController
 {
     /// <summary>The vehicle in which a seat is kept for the bot, from when he sets out for it until he leaves it.</summary>

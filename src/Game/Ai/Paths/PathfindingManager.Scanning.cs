@@ -87,7 +87,7 @@ public sealed partial class PathfindingManager
     /// <summary>For each graph, the relevant points that the last scan found on it. Ground connected with them was kept.</summary>
     private readonly Dictionary<NavGraph, List<PathfindingRelevantPoint>> foundRelevantPoints = [];
 
-    /// <summary>Closes all ground that is not connected with any relevant point: roofs, ledges and islands that nobody needs.</summary>
+    /// <summary>Makes all ground unwalkable that is not connected with any relevant point: roofs, ledges and islands that nobody needs.</summary>
     private void PruneGraphNodes()
     {
         var points = Scenes.FindAll<PathfindingRelevantPoint>();

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Soldiers of one side who move and fight together under one order. Its leader keeps it going: a bot with each of his thoughts, the player through
-/// his controller. This part keeps who belongs to the squad and who leads it.
+/// Soldiers of one side who move and fight together under one order. The squad acts whenever its leader does: a bot each time he thinks, the player
+/// through his controller. This part knows who belongs to the squad and who leads it.
 /// </summary>
 public sealed partial class Squad
 {

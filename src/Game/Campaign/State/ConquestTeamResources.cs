@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One team's purse and what comes in each turn, both by <see cref="ResourceType"/>.</summary>
+/// <summary>The resources that one team has, and those that it gains each turn, both by <see cref="ResourceType"/>.</summary>
 public sealed class ConquestTeamResources
 {
     public const int RESOURCES_MAX_COUNT = 16;

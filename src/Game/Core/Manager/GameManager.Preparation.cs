@@ -1,9 +1,11 @@
 namespace Game;
 
-/// <summary>Fills in what the templates of weapons and vehicles leave to the game.</summary>
+/// <summary>Completes the templates of weapons and vehicles with settings that the game works out by itself.</summary>
 public sealed partial class GameManager
 {
-    /// <summary>Fills in what a weapon's template leaves to the game. Runs once for each template, when its content is loaded.</summary>
+    /// <summary>
+    /// Completes a weapon's template with settings that the game works out by itself. Runs once for each template, when its content is loaded.
+    /// </summary>
     public static void SetupWeaponPrefab(Weapon weapon)
     {
         var configuration = weapon.configuration;

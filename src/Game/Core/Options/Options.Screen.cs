@@ -105,7 +105,7 @@ public sealed partial class Options
             toggle.SetWithoutEvent(true);
     }
 
-    /// <summary>Binds all keys as a preset has them. The first entry of the list only says what the list is for.</summary>
+    /// <summary>Sets all key bindings to those of a preset. Index 0 is only the heading of the list, and changes nothing.</summary>
     public void LoadInputPreset(int index)
     {
         if (index <= 0)

@@ -32,7 +32,9 @@ public sealed class TerrainDataV1
     }
 }
 
-/// <summary>Heights of the ground along x, then along z. 0 to 1 is the whole range of its style.</summary>
+/// <summary>
+/// The heights of the ground, along x, then along z. They go from 0 to 1, the lowest and the highest that the ground's style allows.
+/// </summary>
 public sealed class HeightmapDataV1
 {
     public int resolution;

@@ -8,7 +8,7 @@ public abstract class SelectableGizmoPart : Component
 
     private AbstractGizmo gizmo = null!;
 
-    /// <summary>The part of a handle that a ray meets, even if other things lie in front of it.</summary>
+    /// <summary>Finds the part of a handle that a ray hits, even if other things lie in front of it.</summary>
     public static SelectableGizmoPart? RayCast(Ray ray) =>
         Physics.Raycast(ray, out var hit, RAYCAST_MAX_DISTANCE, Layers.GetGizmoPartLayerMask()) ? hit.Object.GetInParents<SelectableGizmoPart>() : null;
 

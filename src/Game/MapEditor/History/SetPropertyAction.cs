@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Undoes a change of a setting, of one thing or of several that had different values before.</summary>
+/// <summary>A change of a setting that can be undone, for one object or for several that had different values before.</summary>
 public sealed class SetPropertyAction(PropertyBinding property, object? newValue) : UndoableAction
 {
     public readonly PropertyBinding property = property;

@@ -21,7 +21,7 @@ public readonly record struct PropertyBinding
     private readonly Action<object?> setValue;
     private readonly Func<object?> getValue;
     private readonly Action onChange;
-    /// <summary>The bindings of the single things, if this one stands for several things at once; otherwise null.</summary>
+    /// <summary>The bindings of the individual objects, if this one stands for several objects at once; otherwise null.</summary>
     private readonly PropertyBinding[]? parts;
 
     public PropertyBinding(object target, EditableMember member) : this(member, value => member.Set(target, value), () => member.Get(target), SetupOnChange(target)) { }
@@ -38,8 +38,8 @@ public readonly record struct PropertyBinding
     }
 
     /// <summary>
-    /// The same setting of several things. It shows the value of the first, and is written into all of them before any is told of the
-    /// change.
+    /// Binds the same setting of several objects. It shows the value of the first one. A new value is written into all of them before any of them is
+    /// told of the change.
     /// </summary>
     public PropertyBinding(IReadOnlyList<PropertyBinding>? bindings)
     {
@@ -58,7 +58,7 @@ public readonly record struct PropertyBinding
 
     public object? GetValue() => getValue();
 
-    /// <summary>Whether the things behind the setting have different values.</summary>
+    /// <summary>Whether the objects behind the setting have different values.</summary>
     public bool Differs => parts is not null && GetValues().Distinct().Count() > 1;
 
     public void SetValue(object? value)
@@ -69,7 +69,7 @@ public readonly record struct PropertyBinding
 
     public void SetValueQuiet(object? value) => setValue(value);
 
-    /// <summary>One value for each thing behind the setting.</summary>
+    /// <summary>The value of each object behind the setting.</summary>
     public object?[] GetValues() => parts is null ? [getValue()] : Array.ConvertAll(parts, part => part.getValue());
 
     /// <summary>Sets the values of all objects behind the setting, in the order of <see cref="GetValues"/>.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Begins the scene anew when I is pressed.</summary>
+/// <summary>Restarts the scene when the player presses the key "I".</summary>
 [ForAuthors("Trials")]
 public sealed class RestartLevel : Component
 {

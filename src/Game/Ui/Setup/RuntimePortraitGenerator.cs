@@ -66,7 +66,7 @@ public sealed class RuntimePortraitGenerator : Component
 
     private static SpriteActorDatabase.Pose? PoseOf(int team) => SpriteActorDatabase.GetSpritePoseFromDatabasesNoFallback(SpriteActorDatabase.Defaults, POSE_NAMES[team]);
 
-    /// <summary>Moves the camera from where it usually stands.</summary>
+    /// <summary>Moves the camera away from its usual place by an offset, and turns it.</summary>
     public static void ApplyOffset(Vector3 position, Quaternion rotation)
     {
         if (Studio is not { IsAlive: true } studio)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Chooses a language and shows whether it is the chosen one.</summary>
+/// <summary>A button that chooses a language, and shows whether that language is the current one.</summary>
 public sealed class LanguageButton : Component
 {
     private static readonly Color chosenColor = new(0.99607843f, 0.3254902f, 0.11764706f);
