@@ -37,7 +37,9 @@ public sealed class Rig
 
     internal int this[HumanBone bone] => Human[(int)bone];
 
-    /// <summary>For each node 1 if it is one of the named ones or below them, otherwise 0.</summary>
+    /// <summary>
+    /// Gives 1 to each node that is one of the named ones or below one of them in the skeleton, and 0 to all others. Without names, all nodes get 1.
+    /// </summary>
     internal float[] Mask(string[] roots)
     {
         var mask = new float[Count];

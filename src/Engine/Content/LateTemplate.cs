@@ -20,7 +20,7 @@ public sealed class LateTemplate
 
     internal LateTemplate(SceneObject? known) => root = known;
 
-    /// <summary>The paths of all such templates that have not been read ahead yet.</summary>
+    /// <summary>The paths of all late templates that have not been read yet.</summary>
     public static IEnumerable<string> Unread => unread.Select(late => late.path);
 
     /// <summary>The object that copies are made of. Null, after one line in the log, when the file is broken.</summary>

@@ -126,8 +126,8 @@ internal static unsafe class WindowEvents
     private static Vector2 Place(float x, float y, float density) => new(x * density, Window.Height - y * density);
 
     /// <summary>
-    /// Makes the event for a finger on the screen. The system gives fingers any numbers; the game counts them from 0 and uses free numbers
-    /// again.
+    /// Makes the event for a finger on the screen. The system may give a finger any number; the game counts fingers from 0, and uses the numbers of
+    /// lifted ones again.
     /// </summary>
     private static void Touch(SDL_EventType type, in SDL_TouchFingerEvent touch)
     {

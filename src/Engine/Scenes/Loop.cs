@@ -21,7 +21,7 @@ public enum Stage
     Share,
     /// <summary>All other work after everything has moved: particles, sound, paths found.</summary>
     AfterLate,
-    /// <summary>All cameras draw, each with its calls before and after.</summary>
+    /// <summary>All cameras draw, and raise their events before and after that.</summary>
     Draw,
     /// <summary>Canvases are laid out and drawn over what the cameras have drawn.</summary>
     DrawUi,

@@ -47,7 +47,7 @@ public static class ScreenText
             Find(child, wanted, canvas, ref found);
     }
 
-    /// <summary>Whether any part of a widget is seen: not if it is scrolled out of a mask above it.</summary>
+    /// <summary>Whether any part of a widget can be seen. That is not so if it is scrolled out of a mask above it.</summary>
     internal static bool IsInView(RectTransform widget)
     {
         for (var above = widget.Transform.Parent; above != null; above = above.Parent)

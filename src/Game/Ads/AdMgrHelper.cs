@@ -26,7 +26,9 @@ public static class AdMgrHelper
 
     private static ConfigDyncmicClient Settings => ConfigDyncmicClient.ins;
 
-    /// <summary>Would show the advertisement that belongs to a place of the game, given by its number. In this edition no place has one.</summary>
+    /// <summary>
+    /// Would show the advertisement for an occasion in the game, given by its number. In this edition there is none for any occasion.
+    /// </summary>
     public static bool ShowADGeneral(int type) => false;
 
     public static bool IsRewardType(EADSDKType type) => type is GADReward or LGReward or FBReward or CSJReward or ADUnionVideo or IronSourceVideo or GDTReward or MetaAdVideo;

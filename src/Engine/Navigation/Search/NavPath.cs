@@ -9,7 +9,10 @@ public sealed class NavPath
     /// <summary>All nodes on the way, from start to end.</summary>
     public List<NavNode> Nodes { get; } = [];
 
-    /// <summary>The points to walk to. A <see cref="PathRequester"/> gets the bends of the way, a plain request one point for each node.</summary>
+    /// <summary>
+    /// The points to walk to. For a <see cref="PathRequester"/> these are only the corners of the path, for a plain request there is one for
+    /// each node.
+    /// </summary>
     public List<Vector3> Points { get; } = [];
 
     internal void Fail()

@@ -4,8 +4,8 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>
-/// Draws the pictures of all cameras, each in the same steps: find what is seen, shadows, opaque objects, marks on them, the sky, transparent
-/// objects. Cameras with the same target draw into the same framebuffers, which are post-processed when the last of them is done.
+/// Draws the pictures of all cameras, each in the same steps: find what is seen, shadows, opaque objects, decals, the sky, transparent objects.
+/// Cameras with the same target draw into the same framebuffers, which are post-processed when the last of them is done.
 /// </summary>
 internal static class Painter
 {
@@ -119,7 +119,7 @@ internal static class Painter
 
     private static Material? EffectOf(Camera camera) => camera.ImageEffect is { } effect && ShaderProgram.CanChangePicture(effect) ? effect : null;
 
-    /// <summary>Whether what was in the target before can be seen behind what the first camera draws.</summary>
+    /// <summary>Whether the target's old contents stay visible behind what the first camera draws.</summary>
     private static bool ShowsThrough(Camera first) => first.Clear is ClearMode.DepthOnly or ClearMode.Nothing;
 
     private static void BeginCard()

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Thin lines that help to find mistakes. All cameras show them for one frame.</summary>
+/// <summary>Thin lines for debugging. All cameras show them for one frame.</summary>
 public static class DebugLines
 {
     private static readonly List<(Vector3 From, Vector3 To, Color Color, float Width)> lines = [];

@@ -94,7 +94,9 @@ internal sealed class Meadow(TerrainData data, int[] kinds, Model? model)
         return block;
     }
 
-    /// <summary>Whether a plant grows here. Grass is everywhere and never asks; other small things keep together, each kind in patches of its own.</summary>
+    /// <summary>
+    /// Whether a plant other than grass grows at its place. Plants of one kind keep together in patches, while grass grows everywhere.
+    /// </summary>
     private bool IsInPatch(Vector4 plant, float chance)
     {
         var place = new Vector2(plant.X * data.Size.X, plant.Y * data.Size.Z) / data.DetailResolution * 0.07f;

@@ -13,7 +13,7 @@ public sealed class SelectableObject : Component
     private SceneObject? container;
     private List<ISelectedNotify>? objectsToNotify;
 
-    /// <summary>The thing under a ray. Ground hides what lies behind it.</summary>
+    /// <summary>Finds the object under a ray. Ground hides what lies behind it.</summary>
     public static SelectableObject? RayCast(Ray ray)
     {
         var mask = Layers.GetSelectableLayerMask() | Layers.GetTerrainLayerMask();
@@ -61,7 +61,7 @@ public sealed class SelectableObject : Component
         return container;
     }
 
-    /// <summary>Finds the components that are told when the thing is chosen.</summary>
+    /// <summary>Finds the components that are told when the object is selected.</summary>
     public void Scan() => objectsToNotify = IsActiveAndEnabled ? Object.GetAllInChildren<ISelectedNotify>(includeInactive: true) : null;
 
     public bool IsOutlineEnabled() => Get<Outline>() is { IsAlive: true, Enabled: true };

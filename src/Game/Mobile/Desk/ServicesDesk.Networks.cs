@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Game;
 
-/// <summary>The buttons of this debug screen that try out the advertisers' networks, and the check of the player's identity.</summary>
+/// <summary>The buttons of this debug screen that try out the advertising networks and the check of the player's identity.</summary>
 public sealed partial class ServicesDesk
 {
     private static SimulatedBridge? bridge;

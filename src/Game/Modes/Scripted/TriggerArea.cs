@@ -7,8 +7,8 @@ public sealed class TriggerArea : Component
 {
     public string trigger = "";
     /// <summary>
-    /// The spawner that brought those who have to come along. The name is called only when all of them who are still alive are in the area,
-    /// too.
+    /// The spawner of the soldiers who must be in the area together with the player. The name is called only when all of them who are still
+    /// alive are there.
     /// </summary>
     public ActorSpawner? companions;
 

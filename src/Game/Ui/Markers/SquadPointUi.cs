@@ -10,7 +10,7 @@ public sealed partial class SquadPointUi : Component
 
     private const float SELECTOR_HEIGHT = 50, SMALLEST_FLASH = 0.5f, FLASH_GROWTH = 3;
 
-    /// <summary>Null outside a match; the static operations then do nothing.</summary>
+    /// <summary>The screen of the running match. It is null outside a match; the static operations then do nothing.</summary>
     public static SquadPointUi? instance;
 
     public Template? pointPrefab;

@@ -9,7 +9,7 @@ public sealed partial class IngameUi : Component
     private const int FIRST_STEPS = 30, FIRST_ORDERS = 10;
     private const float WALK_TO_VEHICLE = 40, CALLING_DISTANCE = 25;
 
-    /// <summary>Null outside a match; the static operations then do nothing.</summary>
+    /// <summary>The HUD of the running match. It is null outside a match; the static operations then do nothing.</summary>
     public static IngameUi? instance;
 
     /// <summary>The hint that tells a wounded player what heals him.</summary>

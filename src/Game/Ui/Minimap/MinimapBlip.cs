@@ -42,6 +42,6 @@ public abstract class MinimapBlip : Component
     internal static Vector2 Clamped(Vector3 normalized) =>
         Vector2.Clamp(new Vector2(normalized.X, normalized.Y), new Vector2(CLAMP_PERCENTAGE), new Vector2(1 - CLAMP_PERCENTAGE));
 
-    /// <summary>Makes the marks of the player's own squad stand out from those of his side.</summary>
+    /// <summary>The colour of a mark on the map: nearly white for the player's own squad, otherwise close to the colour of the side.</summary>
     private protected static Color Paint(int team, bool isPlayerSquad) => Color.Lerp(ColorScheme.SignColor(team), Color.White, isPlayerSquad ? 0.8f : 0.2f);
 }
