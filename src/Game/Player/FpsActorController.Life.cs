@@ -163,7 +163,7 @@ public sealed partial class FpsActorController
         aimInput.Reset();
         sprintCannotFireAction.Start();     // the click that sent the player into battle must not fire a shot
         actor.UpdateCachedValues();     // so that the player's squad lines up here, not where he was before
-        playerSquad = new Squad([this]);
+        _ = new Squad([this]);
         Mix("Default", 1);
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class FpsActorController
     public override Squad? GetSquad() => playerSquad;
     public override bool IsOnPlayerSquad() => true;
     public override bool IsGroupedUp() => false;
-    public override void OnAssignedToSquad(Squad squad) { }
+    public override void OnAssignedToSquad(Squad squad) => playerSquad = squad;
     public override void OnDroppedFromSquad() { }
     public override void ChangeToSquad(Squad squad) { }
 

@@ -98,6 +98,17 @@ public sealed class SquadTests : Yard
         Assert.Equal((3, squad), (squad.members.Count, men[1].controller.GetSquad()));
     }
 
+    [Fact]
+    public void Nobody_is_in_two_squads()
+    {
+        Actor[] men = [Soldier(), Soldier(2), Soldier(4), Soldier(6)];
+        var (one, two) = (SquadProxy.Create([men[0], men[1], men[0]]), SquadProxy.Create([men[2], men[3]]));
+        Assert.Equal(2, one.members.Count);
+        var three = one.SplitSquad([men[1], men[2]]);
+        Assert.Equal((1, 1, 2), (one.members.Count, two.members.Count, three!.members.Count));
+        Assert.Null(one.SplitSquad([]));
+    }
+
     /// <summary>A skirmish on the way draws him aside, and the patrol goes on.</summary>
     [Fact]
     public void A_leader_goes_on_after_a_skirmish()

@@ -32,6 +32,21 @@ public sealed class ComradesTests : PlayerCourse
 
     private static void Strike(Actor soldier) => soldier.Damage(null, new(5, 600, soldier.CenterPosition(), Vector3.UnitX, 300 * Vector3.UnitX));
 
+    [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, 3)]
+    public void A_player_whom_a_script_takes_out_of_his_squad_can_lead_others(bool withOne, int men)
+    {
+        var (former, comrades) = (Own, Comrades(3));
+        if (withOne)
+            former.SplitSquad([comrades[0].actor, Player]);
+        else
+            former.RemoveMember(Player);
+        comrades[2].ChangeToSquad(Own);
+        Assert.Equal((Mind, men), (Own.leader, Own.members.Count));
+        Assert.Equal(4, Own.members.Count + former.members.Count);
+    }
+
     /// <summary>As all other crews do. They wait for him when he sits in it himself.</summary>
     [Theory]
     [InlineData(false)]

@@ -51,8 +51,12 @@ public sealed partial class Squad
     public bool IsMember(Actor actor) => members.Contains(actor.controller);
     public void MakeLeader(ActorController controller) => leader = controller;
 
+    /// <summary>Takes a soldier in. He leaves the squad that he was in.</summary>
     public void AddMember(ActorController member)
     {
+        if (members.Contains(member))
+            return;
+        member.GetSquad()?.DropMember(member);
         if (members.Count == 1 && HasPlayerLeader())
             Regroup();      // the new man follows the player, even if the player sent his last men somewhere
         if (member is AiActorController bot)
@@ -66,7 +70,8 @@ public sealed partial class Squad
 
     public void DropMember(ActorController member)
     {
-        members.Remove(member);
+        if (!members.Remove(member))
+            return;
         if (member is AiActorController bot)
         {
             if (order is not null)
@@ -116,9 +121,11 @@ public sealed partial class Squad
         ActorManager.RemoveSquad(this);
     }
 
-    /// <summary>Takes some members out and makes a new squad of them.</summary>
-    public Squad SplitSquad(List<ActorController> leaving)
+    /// <summary>Takes some members out and makes a new squad of them; null if there are none.</summary>
+    public Squad? SplitSquad(List<ActorController> leaving)
     {
+        if (leaving.Count == 0)
+            return null;
         foreach (var member in leaving)
         {
             if (member is AiActorController bot && squadVehicle && bot.targetVehicle == squadVehicle && !bot.actor.seat)
@@ -128,7 +135,7 @@ public sealed partial class Squad
         return new Squad(leaving, lastReachedSpawnPoint, timeUntilReady: 0.5f);
     }
 
-    public Squad? KickMembersFromSquad(int count) => count < 1 ? null : SplitSquad(members[Math.Max(members.Count - count, 0)..]);
+    public Squad? KickMembersFromSquad(int count) => SplitSquad(members[Math.Clamp(members.Count - count, 0, members.Count)..]);
 
     public void JoinSquad(Squad other)
     {

@@ -37,20 +37,16 @@ public static class SquadProxy
                 newMember.controller.ChangeToSquad(self);
         }
 
-        /// <summary>Takes a soldier out of the squad; a bot then gets a squad of his own.</summary>
+        /// <summary>Takes a soldier out of the squad. He then gets a squad of his own.</summary>
         public void RemoveMember(Actor? member)
         {
-            if (member!.controller.GetSquad() != self)
-                return;
-            if (member.controller is AiActorController mind)
-                mind.CreateRougeSquad();
-            else
-                self.DropMember(member.controller);
+            if (self.IsMember(member!))
+                self.SplitSquad([member!.controller]);
         }
 
-        /// <summary>Splits some members off into a new squad: this many, or those in the list.</summary>
+        /// <summary>Splits some members off into a new squad: this many, or those in the list. The player leads those who go with him.</summary>
         public Squad? SplitSquad(int count) => self.KickMembersFromSquad(count);
-        public Squad SplitSquad(Actor[] membersToDrop) => self.SplitSquad([.. membersToDrop.Select(actor => actor.controller)]);
+        public Squad? SplitSquad(Actor[] membersToDrop) => self.SplitSquad([.. membersToDrop.OrderBy(actor => actor.aiControlled).Select(actor => actor.controller)]);
     }
 
     /// <summary>Makes a squad of these soldiers. The player is left out: nobody else commands him.</summary>
@@ -59,8 +55,6 @@ public static class SquadProxy
         actors.RemoveAll(actor => actor == ActorManager.instance.player);
         if (actors.Count == 0)
             throw new ArgumentException("a squad has at least one soldier");
-        foreach (var actor in actors)
-            actor.controller.GetSquad()?.DropMember(actor.controller);
         return new Squad(actors);
     }
 }
