@@ -28,7 +28,6 @@ public sealed partial class IngameUi
         if (!actor.aiControlled)
         {
             SetHealth(MathF.Max(actor.health, 0));
-            ShowRecoverTip(actor.IsWounded() && RunForever.ins.IsReviewMode);
             ShowVignette(Math.Clamp(1 - actor.health / actor.maxHealth + 0.3f, 0, 1), 6);
         }
         else if (blow.IsEnemyKilledByPlayer)

@@ -10,7 +10,6 @@ public sealed partial class IngameUi
     public SoundBank? healSounds, resupplySounds;
     public RawImage? resupplyHealthIndicator, resupplyAmmoIndicator, vehicleHealth, vehicleHealthBackground;
     public Text? ResupplyHPText, ResupplyAmmoText;
-    private bool isWounded;
     private TimedAction resupplyHealthAction = new(1.5f), resupplyAmmoAction = new(1.5f);
 
     public void Heal() => ShowSupply(healSounds, ref resupplyHealthAction, ResupplyHPText!, nameof(ResupplyHPText));
@@ -25,8 +24,6 @@ public sealed partial class IngameUi
         Cancel(name);
         Schedule(name, () => text.Enabled = false, TEXT_TIME);
     }
-
-    public void ShowRecoverTip(bool shown) => isWounded = shown;
 
     private void RaiseSupplySigns()
     {

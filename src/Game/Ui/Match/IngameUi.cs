@@ -115,7 +115,7 @@ public sealed partial class IngameUi : Component
             return isAwaited ? ordersTip : null;        // the vehicle shows all other hints itself
         if (FpsActorController.instance!.LadderInReach())
             return ladderTip;
-        if (isWounded)
+        if (player.IsWounded() && RunForever.ins.IsReviewMode)
             return recoverHealthTip;
         var lesson = learnsToLead ? ordersTip : canCall ? callTip : seconds < FIRST_STEPS && !hasBeenAboard && HasVehicleNear(player) ? vehicleTip : null;
         var isBusy = VehicleUi.MayGetIn(player) || player.IsAiming() || FpsActorController.instance.IsUnderFire();

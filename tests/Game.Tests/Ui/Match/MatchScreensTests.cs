@@ -184,6 +184,19 @@ public sealed class MatchScreensTests : MatchSigns
         Assert.Equal((false, false), (FpsActorController.instance.hasBailedOut, IngameUi.instance.parachuteTip.IsActive));
     }
 
+    [Fact]
+    public void The_wounded_read_what_heals_them_until_they_are_healed()
+    {
+        RunForever.ins.IsReviewMode = true;
+        Live();
+        player.Damage(null, new(150, 0, player.CenterPosition(), Vector3.UnitZ, Vector3.Zero));
+        Play(0.1f);
+        Assert.True(IngameUi.instance!.recoverHealthTip!.IsActive);
+        player.ResupplyHealth(150);
+        Play(0.1f);
+        Assert.False(IngameUi.instance.recoverHealthTip.IsActive);
+    }
+
     [Theory]
     [InlineData(0, false, 666)]
     [InlineData(1, true, 0)]
