@@ -19,6 +19,8 @@ public sealed partial class IngameUi
         if (life.Actor.aiControlled)
             return;
         Show();
+        vignetteAction.Stop();
+        damageIndicatorAction.Stop();
         SetHealth(MathF.Max(life.Actor.health, 0));
     }
 

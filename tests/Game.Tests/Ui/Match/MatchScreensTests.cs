@@ -197,6 +197,17 @@ public sealed class MatchScreensTests : MatchSigns
         Assert.False(IngameUi.instance.recoverHealthTip.IsActive);
     }
 
+    [Fact]
+    public void A_new_life_begins_without_the_blood_of_the_last()
+    {
+        Live();
+        player.Damage(null, new(250, 0, player.CenterPosition(), Vector3.UnitZ, Vector3.Zero));
+        Play(2);
+        Assert.True(player.dead && IngameUi.instance!.damageVignette!.Color.A > 0);
+        Live();
+        Assert.Equal(0, IngameUi.instance!.damageVignette!.Color.A);
+    }
+
     [Theory]
     [InlineData(0, false, 666)]
     [InlineData(1, true, 0)]
