@@ -77,8 +77,10 @@ public sealed partial class IngameUi : Component
 
     public static void ToggleVisibility()
     {
-        if (instance)
-            SetVisibility(instance.forceHide);
+        if (!instance)
+            return;
+        SetVisibility(instance.forceHide);
+        instance.canvas.Enabled &= Player is { IsAlive: true, dead: false };     // the dead see it in their next life
     }
 
     protected override void OnFrame()

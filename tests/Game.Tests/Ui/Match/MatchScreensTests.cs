@@ -198,6 +198,19 @@ public sealed class MatchScreensTests : MatchSigns
     }
 
     [Fact]
+    public void The_dead_do_not_get_their_signs_back_by_key()
+    {
+        Live();
+        player.KillSilently();
+        IngameUi.instance!.Hide();
+        IngameUi.ToggleVisibility();
+        IngameUi.ToggleVisibility();
+        Assert.False(IngameUi.IsShown);
+        Live();
+        Assert.True(IngameUi.IsShown);
+    }
+
+    [Fact]
     public void A_new_life_begins_without_the_blood_of_the_last()
     {
         Live();
