@@ -43,6 +43,19 @@ public sealed class PickingTests : EditorScreen
         static void Set(MeoPrefab thing, string name, object value) => thing.Object.GetAllInChildren<GoPropertyProvider>().Single().SetValue(name, value);
     }
 
+    [Fact]
+    public void A_sound_is_heard_as_soon_as_it_is_chosen_in_place_of_another()
+    {
+        OpenEditor(SmallMap.Make());
+        var sound = MeoPrefab.Create(SmallMap.Id("Special/sound"), MapEditorAssistant.instance!.lateAwake);
+        var heard = new List<string>();
+        AudioOutput.Began += (_, clip) => heard.Add(clip.Name);
+        foreach (var chosen in new[] { AssetTable.GetAudioClip(SmallMap.Id("Sounds/siren")), AssetTable.GetAudioClip(SmallMap.Id("Sounds/sea")), AudioAsset.empty })
+            sound.Get<GoPropertyProvider>()!.SetValue("audioClip", chosen);
+        Assert.Equal(["siren-loop", "sea-loop"], heard);
+        Assert.False(sound.GetInChildren<AudioSource>()!.IsPlaying);
+    }
+
     /// <summary>The author sees the camera and can click it, but the camera does not see itself.</summary>
     [Fact]
     public void The_camera_of_the_scenery_does_not_stand_in_its_own_picture()

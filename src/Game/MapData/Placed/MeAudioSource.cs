@@ -12,6 +12,8 @@ public sealed class MeAudioSource : Component, IPropertyChangeNotify
         var source = Get<AudioSource>();
         if (!source)
             source = Object.Add<AudioSource>();
+        if (source.Clip != audioClip.audioClip)
+            source.Stop();      // the sound that was chosen before
         (source.Clip, source.Volume, source.MinDistance, source.MaxDistance) = (audioClip.audioClip, volume, minDistance, maxDistance);
         source.Loop = source.PlayOnAwake = true;
         if (source.Clip is not null && !source.IsPlaying && Object.IsActive)
