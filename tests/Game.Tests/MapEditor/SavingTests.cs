@@ -96,6 +96,27 @@ public sealed class SavingTests : EditorScreen
         static Vector3 PlaceAt(float x, float z) => new(x, 50 + (x + 256) * 0.07f + MathF.Sin((z + 256) * 0.1f), z);
     }
 
+    /// <summary>The editor takes some frames to load, and many people click twice by habit.</summary>
+    [Fact]
+    public void New_land_is_also_there_for_somebody_who_clicks_twice()
+    {
+        Open("MapEditor/Scenes/MapEditor-generator");
+        Click("buttonGenerate");
+        Click("buttonGenerate");
+        var page = Scenes.Find<GenerateMapUI>()!;
+        WaitFor(page.CanOpenEditor);
+        var edit = RectTransform.Of(ScreenText.Find("buttonOK")!).WorldRect.Center;
+        while (page)
+        {
+            Input.Push(InputEvent.Move(edit, Vector2.Zero));
+            Input.Push(InputEvent.Down(KeyCode.Mouse0));
+            Input.Push(InputEvent.Up(KeyCode.Mouse0));
+            Frames(1);
+        }
+        WaitFor(() => IsOpen() && MapEditorAssistant.instance!.HasMap);
+        Assert.Empty(failures);
+    }
+
     [Fact]
     public void Who_goes_on_while_a_map_is_written_can_save_it_again()
     {

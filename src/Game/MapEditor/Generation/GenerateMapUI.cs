@@ -147,6 +147,10 @@ public sealed class GenerateMapUI : Component
     private IEnumerator<Wait> OpenEditorRoutine()
     {
         Enabled = false;
+        // The editor takes some frames to load. This window covers the page until then, so that a second click cannot load it again, without
+        // the land.
+        progressWindow!.Show();
+        progressWindow.SetStatus("Finalizing...");
         biomeContainer!.PersistToNextScene();
         var load = SceneConstructor.ReplaceSceneAsync(loadEditor: true, new GeneratedSceneConstructor(biomeContainer, displayedAsset));
         yield return Wait.Until(() => load is null || load.IsDone);
