@@ -68,6 +68,26 @@ public sealed class CheckTests : EditorScreen
         Assert.Equal([new(c, b, false, true, false)], c.GetNeighbours());
     }
 
+    /// <summary>The land beside the window can be worked on while it is open.</summary>
+    [Fact]
+    public void Points_on_the_picture_follow_those_on_the_land()
+    {
+        OpenEditor(Good());
+        var point = Point("A").Transform;
+        point.Position += Vector3.UnitX * 100;
+        Editor.AddUndoableAction(new RestorePositionAction(new([Point("A").GetSelectableObject()])));
+        point.Position -= Vector3.UnitX * 100;
+        Editor.GetEditorUI().ShowOnlyLevelDetails<NeighboursUI>();
+        Frames(3);
+        var before = PlaceOnPicture();
+        PointAt(new Vector2(Window.Width * 0.1f, Window.Height * 0.15f));
+        Drag(Vector2.Zero);
+        Command(KeyCode.Z);
+        Assert.True(PlaceOnPicture() > before + 10);
+
+        static float PlaceOnPicture() => RectTransform.Of(Scenes.Find<NeighboursUI>()!.buttonContainer!.Transform.Children[0].Object).AnchoredPosition.X;
+    }
+
     /// <summary>Also when he has changed other ways in the meantime, and whichever of the two had the way.</summary>
     [Theory]
     [InlineData(false)]
@@ -89,8 +109,9 @@ public sealed class CheckTests : EditorScreen
             Click("saveButton");
             Assert.Null(Editor.GetEditorUI().TopWindow());
         }
-        Editor.GetActionHistory().Undo();
-        Frames(2);
+        PointAt(new Vector2(Window.Width * 0.1f, Window.Height * 0.15f));
+        Drag(Vector2.Zero);
+        Command(KeyCode.Z);
         if (isWindowOpen)
         {
             // Whatever is changed there now, all ways are stored anew.

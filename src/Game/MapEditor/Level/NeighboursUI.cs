@@ -17,6 +17,8 @@ public sealed partial class NeighboursUI : WindowBase
     /// <summary>The arrow from the first point to the pointer, until a second point is clicked.</summary>
     private CapturePointLink? dragTarget;
     private CapturePointNeighbour? selectedNeighbour;
+    /// <summary>How often the map had been changed when the picture was drawn.</summary>
+    private int shownChanges;
 
     protected override void OnCreated() => Widgets.Fill(this);
 
@@ -30,8 +32,6 @@ public sealed partial class NeighboursUI : WindowBase
         deleteLinkButton!.Clicked += DeleteButtonClicked;
         saveButton!.Clicked += editor.GetEditorUI().ShowOnlyTool;
         minimapButton!.Clicked += DestroyDragTarget;
-        editor.onObjectCreated += FollowPoints;
-        editor.onObjectDestroyed += FollowPoints;
     }
 
     protected override void OnShow()
@@ -40,15 +40,15 @@ public sealed partial class NeighboursUI : WindowBase
         neighbours.Clear();
         SetSelectedNeighbour(null);
         GenerateMinimap();
+        shownChanges = editor.Changes;
     }
 
-    protected override void OnFrame() => dragTarget?.SetEndPoint(GetMinimapCursorPosition());
-
-    /// <summary>Updates the picture when capture points are added or removed while the window is open, as undo and redo do.</summary>
-    private void FollowPoints()
+    protected override void OnFrame()
     {
-        if (IsVisible() && !editor.FindObjectsToSave<MeoCapturePoint>().SequenceEqual(points))
+        // The land beside the window can be changed while it is open.
+        if (shownChanges != editor.Changes)
             OnShow();
+        dragTarget?.SetEndPoint(GetMinimapCursorPosition());
     }
 
     private void GenerateMinimap()
@@ -181,6 +181,7 @@ public sealed partial class NeighboursUI : WindowBase
     {
         StoreNeighboursInScene();
         editor.CountChange();
+        shownChanges = editor.Changes;
     }
 
     private void StoreNeighboursInScene()
