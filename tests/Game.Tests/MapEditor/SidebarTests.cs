@@ -48,6 +48,37 @@ public sealed class SidebarTests : EditorScreen
         Assert.Equal((new Vector3(2), false), (box.Transform.LocalScale, Editor.GetActionHistory().CanUndo));
     }
 
+    /// <summary>The size of a spawner is not saved, so its author must not think that he can choose it.</summary>
+    [Fact]
+    public void What_no_handle_may_change_is_not_typed_either()
+    {
+        OpenEditor(SmallMap.Make());
+        var car = Thing("Car").Transform;
+        Select(Thing("Car"));
+        foreach (var (row, digit) in new[] { ("Rotation", "9"), ("Scale", "3") })
+        {
+            PointAt(RectTransform.Of(Row(row).GetInChildren<Vector3Editor>()!.yInput!.Object).WorldRect.Center);
+            Drag(Vector2.Zero);
+            Input.Push(InputEvent.Type(digit));
+            Press(KeyCode.Return);
+        }
+        Assert.Equal((9, 1), (MathF.Round(car.LocalAngles.Y), car.LocalScale.Y));
+    }
+
+    /// <summary>The handles for the size always lie along the thing's own sides.</summary>
+    [Fact]
+    public void Handles_turn_with_a_thing_whose_angle_is_typed()
+    {
+        OpenEditor(SmallMap.Make());
+        Select(Thing("Box"));
+        Click("Size");
+        Row("Rotation").GetInChildren<Vector3Editor>()!.yInput!.input!.Select();
+        Input.Push(InputEvent.Type("9"));
+        Press(KeyCode.Return);
+        Frames(1);
+        Assert.Equal(9, Scenes.Find<ScaleGizmo>()!.Transform.Angles.Y, 2);
+    }
+
     [Fact]
     public void Several_things_take_a_value_together_and_get_their_own_ones_back()
     {

@@ -59,9 +59,14 @@ public sealed partial class PropertiesSidebarUI : SidebarBase
         layoutPanel!.Object.SetActive(chosen.Length > 0);
         if (chosen.Length == 1)
         {
-            var settings = BindingsOf(chosen[0]).Where(binding => !binding.hide);
-            foreach (var binding in PlaceOf(chosen[0].Transform).Concat(settings))
+            foreach (var (binding, action) in PlaceOf(chosen[0].Transform))
+            {
                 editorsToUpdate.Add(AddPropertyEditor(binding));
+                // What no handle may change is not typed either: the map's file does not keep it.
+                if (chosen[0].IsActionDisabled(action))
+                    layoutPanel.Transform.Children[^1].Object.Add<CanvasGroup>().Interactable = false;
+            }
+            editorsToUpdate.AddRange(BindingsOf(chosen[0]).Where(binding => !binding.hide).Select(AddPropertyEditor));
             return;
         }
         foreach (var alike in chosen.SelectMany(BindingsOf).GroupBy(binding => binding.name))
@@ -77,11 +82,11 @@ public sealed partial class PropertiesSidebarUI : SidebarBase
 
     private static PropertyBinding[] BindingsOf(SelectableObject thing) => thing.GetOrCreateComponent<PropertyProvider>().GetBindings() ?? [];
 
-    private static PropertyBinding[] PlaceOf(Transform place) =>
+    private static (PropertyBinding, MapEditor.Action)[] PlaceOf(Transform place) =>
     [
-        new(typeof(Vector3), "Position", value => place.Position = (Vector3)value!, () => place.Position, new(-3)),
-        new(typeof(Vector3), "Rotation", value => place.LocalAngles = (Vector3)value!, () => place.LocalAngles, new(-2)),
-        new(typeof(Vector3), "Scale", value => place.LocalScale = (Vector3)value!, () => place.LocalScale, new(-1), (ScaleTool.LEAST, float.MaxValue)),
+        (new(typeof(Vector3), "Position", value => place.Position = (Vector3)value!, () => place.Position, new(-3)), MapEditor.Action.Translate),
+        (new(typeof(Vector3), "Rotation", value => place.LocalAngles = (Vector3)value!, () => place.LocalAngles, new(-2)), MapEditor.Action.Rotate),
+        (new(typeof(Vector3), "Scale", value => place.LocalScale = (Vector3)value!, () => place.LocalScale, new(-1), (ScaleTool.LEAST, float.MaxValue)), MapEditor.Action.Scale),
     ];
 
     /// <summary>

@@ -11,7 +11,7 @@ public sealed class MeTools : Component
 
     public static MeTools instance => _instance ? _instance : _instance = Scenes.Find<MeTools>()!;
 
-    public event Action? onToolChanged, onOrientationChanged;
+    public event Action? onToolChanged;
 
     private AbstractTool? current;
     private Orientation orientation;
@@ -43,14 +43,7 @@ public sealed class MeTools : Component
     public bool IsCurrent<T>() where T : class => current is T;
 
     public Orientation GetOrientation() => orientation;
-
-    public void SetOrientation(Orientation orientation)
-    {
-        if (this.orientation == orientation)
-            return;
-        this.orientation = orientation;
-        onOrientationChanged?.Invoke();
-    }
+    public void SetOrientation(Orientation orientation) => this.orientation = orientation;
 
     public void SwitchToNoopTool() => SetCurrent(noopTool);
     public void SwitchToTranslateTool() => SetCurrent(translateTool);

@@ -9,16 +9,10 @@ public abstract class TransformTool : AbstractTool, IShowPropertiesSidebarUI
     public enum State { WaitForSelection, WaitForPart, Transform }
 
     private UndoableAction? undoAction;
-    private bool reorient, reselect;
+    private bool reselect;
     private State state;
 
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        MeTools.instance.onOrientationChanged += () => reorient = true;
-    }
-
-    protected override void OnActivate() => (state, reorient) = (State.WaitForSelection, true);
+    protected override void OnActivate() => state = State.WaitForSelection;
 
     protected override void OnDeactivate()
     {
@@ -29,7 +23,7 @@ public abstract class TransformTool : AbstractTool, IShowPropertiesSidebarUI
 
     protected override void OnSelectionChanged()
     {
-        reorient = reselect = true;
+        reselect = true;
         base.OnSelectionChanged();
     }
 
@@ -86,9 +80,7 @@ public abstract class TransformTool : AbstractTool, IShowPropertiesSidebarUI
             return false;
         }
         gizmo.Transform.Position = selection.GetPivot();
-        if (reorient)
-            gizmo.Transform.Rotation = OrientGizmo(selection);
-        reorient = false;
+        gizmo.Transform.Rotation = OrientGizmo(selection);
         if (!gizmo.HasSelectedPart())
             return false;
         StartTransform(selection);
@@ -102,7 +94,5 @@ public abstract class TransformTool : AbstractTool, IShowPropertiesSidebarUI
         if (undoAction is not null && HasChanged(undoAction) && MapEditor.IsAvailable())
             MapEditor.instance.AddUndoableAction(undoAction);
         undoAction = null;
-        // The handle lies along the axes of the thing, which a turn has changed.
-        reorient = true;
     }
 }
