@@ -82,6 +82,8 @@ public sealed partial class ScriptedBehaviour : Component, IProofread
         if (!isInitialized)
             return;
         engine.onScriptReloaded -= GetMethodPointers;
+        foreach (var monitor in monitors)
+            monitor.OnRemoved();
         foreach (var happening in heard)
             happening.RemoveInvalidListeners();
         if (!luaClass.IsNil)
