@@ -22,9 +22,14 @@ public sealed partial class GameManager
         SetTimeScale(1);
     }
 
-    /// <summary>Sets the speed of game time: 1 is normal. Slow motion also lowers the pitch of sounds.</summary>
+    /// <summary>
+    /// Sets the speed of game time: 1 is normal. Slow motion also lowers the pitch of sounds. While a screen pauses the battle, nobody can let
+    /// it go on, not even a script that sets the speed in each frame.
+    /// </summary>
     public static void SetTimeScale(float scale)
     {
+        if (scale > 0 && OpenScreens.StopBattle)
+            return;
         Clock.Scale = scale;
         // A pause needs no physics steps; their length stays as it was for afterwards.
         if (scale > 0)

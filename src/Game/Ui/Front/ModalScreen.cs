@@ -6,11 +6,10 @@ public sealed class ModalScreen : FrontScreen
     public override bool StopsBattle => true;
     public override bool MustBeAnswered => true;
 
-    /// <summary>Pauses the match again when a script or the menu has let it go on.</summary>
-    protected override void OnFrame()
+    protected override void OnEnabled()
     {
-        if (!GameManager.IsPaused())
-            GameManager.PauseGame();
+        base.OnEnabled();
+        GameManager.PauseGame();
     }
 
     protected override void OnDisabled()

@@ -97,6 +97,20 @@ public sealed class OpenScreensTests : PlayerCourse
         Assert.Equal((seen, seen != "end", takesPicture), (Now, GameManager.IsPaused(), Mind.inPhotoMode));
     }
 
+    /// <summary>Scripts of mods set the speed in each frame, also in those of a pause.</summary>
+    [Theory]
+    [InlineData("the battle", false)]
+    [InlineData("the pause", true)]
+    [InlineData("a picture", true)]
+    [InlineData("a question", true)]
+    public void Slow_motion_does_not_end_a_pause(string opened, bool isPaused)
+    {
+        BackToBattle();
+        Open(opened);
+        GameManager.SetTimeScale(0.5f);
+        Assert.Equal(isPaused, GameManager.IsPaused());
+    }
+
     [Fact]
     public void A_battle_that_has_loaded_waits_for_a_player_who_is_away()
     {

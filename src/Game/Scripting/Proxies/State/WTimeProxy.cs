@@ -14,7 +14,8 @@ public static class WTimeProxy
     public static float fixedDeltaTime => Clock.StepLength;
 
     /// <summary>
-    /// How fast time passes: 1 is usual, 0.5 half as fast, 0 stands still, 100 is the most. Leaving the menu sets it back to 1.
+    /// How fast time passes: 1 is usual, 0.5 half as fast, 0 stands still, 100 is the most. It cannot be changed while the menu is
+    /// open, and is 1 afterwards.
     /// </summary>
     public static float timeScale { get => Clock.Scale; set => GameManager.SetTimeScale(value); }
 }
