@@ -78,7 +78,7 @@ public partial class Actor
             next.Y = GroundHeight(next, place, speed);
         if (!aiControlled)
             parachuting.ResetCountdown();
-        if (autoMoveActor && !fallenOver)
+        if (autoMoveActor && !fallenOver && !parachuteDeployed)
             Go(next);
         UpdateOffset(dt);
     }

@@ -71,6 +71,16 @@ public sealed class WayTests : Yard
         Assert.Equal((false, false, 100), (soldier.parachuteDeployed, soldier.dead, soldier.health));
     }
 
+    [Fact]
+    public void Under_a_parachute_nobody_walks()
+    {
+        var soldier = Soldier(height: 100);
+        soldier.DeployParachute();
+        Mind(soldier).GotoDirect(new Vector3(0, 0, 300));
+        Play(3);
+        Assert.InRange(soldier.Transform.Position.Z, 14, 7 * 3);
+    }
+
     /// <summary>The soldier gets up with the canopy still open, and his feet may be a little below the ground.</summary>
     [Theory]
     [InlineData(0)]
