@@ -38,7 +38,7 @@ public static class SceneObjectProxy
     {
         var kinds = Array.ConvertAll(components ?? [], type => TypeBehind(type) is { } found && ComponentKind.Of(found) is { } kind ? kind : throw new ScriptRuntimeException("not a valid type"));
         if (Array.Exists(kinds, static kind => kind.Type.IsAssignableTo(typeof(Actor)) || kind.Type.IsAssignableTo(typeof(ActorController))))
-            throw new ScriptRuntimeException("a soldier is more than this; ActorManager.CreateAIActor makes one");
+            throw NoSoldier();
         var made = TolvanscriptManager.engine.MakeObject(() => new SceneObject(name ?? ""));
         foreach (var kind in kinds)
             made.Add(kind.Make());
@@ -69,8 +69,14 @@ public static class SceneObjectProxy
     }
 
     /// <summary>Makes a copy of an object, with all its children.</summary>
-    public static SceneObject? Instantiate(SceneObject? prefab) =>
-        prefab is { IsAlive: true } ? TolvanscriptManager.engine.MakeObject(() => prefab.Copy(), prefab) : throw new ScriptRuntimeException("there is nothing to copy");
+    public static SceneObject Instantiate(SceneObject? prefab)
+    {
+        if (prefab is not { IsAlive: true })
+            throw new ScriptRuntimeException("there is nothing to copy");
+        if (!Originals.OutlivesMatch(prefab) && prefab.GetInChildren<Actor>(includeInactive: true))
+            throw NoSoldier();
+        return TolvanscriptManager.engine.MakeObject(() => prefab.Copy(), prefab);
+    }
 
     /// <summary>
     /// Removes an object with all its children, or only one component of an object. A script can be passed like any other component.
@@ -103,6 +109,8 @@ public static class SceneObjectProxy
 
     /// <summary>Returns the argument if it is a type, such as Rigidbody; otherwise nil.</summary>
     public static DynValue GetTypeFromUserData(DynValue userData) => TypeBehind(userData) is null ? DynValue.Nil : userData;
+
+    private static ScriptRuntimeException NoSoldier() => new("soldiers are not made this way; ActorManager.CreateAIActor makes one");
 
     /// <summary>The engine's class behind a published type; null for any other value.</summary>
     private static Type? TypeBehind(DynValue userData) => userData.UserData is { Object: null, Descriptor: Proxy type } ? type.Type : null;
