@@ -231,12 +231,13 @@ public partial class Actor
         if (controller is FpsActorController player)
         {
             player.SetPositionAndRotation(position, rotation);
-            return;
         }
-        DisableHitboxColliders();
-        Transform.SetPlace(position, rotation);
-        lastSoldierHeight = position.Y;
-        EnableHitboxColliders();
+        else
+        {
+            Transform.SetPlace(position, rotation);
+            lastSoldierHeight = position.Y;
+        }
+        UpdateCachedValues();
     }
 
     private void ShowArrow(bool shown)

@@ -1,3 +1,5 @@
+using MoonSharp.Interpreter;
+
 namespace Game.Tests;
 
 public sealed class DamageTests : Yard
@@ -87,6 +89,23 @@ public sealed class DamageTests : Yard
         soldier.SpawnAt(Vector3.Zero, Quaternion.Identity);
         Hit(soldier, 200, 0);
         Assert.True(soldier.IsReadyToSpawn());
+    }
+
+    [Fact]
+    public void A_soldier_can_be_moved_while_he_is_out_of_the_battle()
+    {
+        var (soldier, place) = (Soldier(), new Vector3(5, 0, 5));
+        soldier.Deactivate();
+        soldier.TeleportTo(place, Quaternion.Identity);
+        Assert.Equal((place, false), (soldier.Position(), soldier.HitboxCollidersAreEnabled()));
+    }
+
+    [Fact]
+    public void A_script_cannot_copy_soldiers_not_even_with_their_car()
+    {
+        var (soldier, jeep) = (Soldier(), Content.Load<Template>("prefabs/vehicles/jeep")!.Make(null, new Vector3(10, 0, 0)));
+        soldier.EnterSeat(jeep.Get<Vehicle>()!.seats[0], kickOutOccupant: false);
+        Assert.All([soldier.Object, jeep], thing => Assert.Throws<ScriptRuntimeException>(() => SceneObjectProxy.Instantiate(thing)));
     }
 
     [Fact]
