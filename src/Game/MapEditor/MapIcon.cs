@@ -24,15 +24,18 @@ public static class MapIcon
     }
 
     /// <summary>
-    /// Gives a map without a picture the editor's current view, until the player takes a picture of his own. Where the file cannot be
-    /// written, the map stays without one.
+    /// Gives a map that was saved in another file the picture that it had. A map without one gets the editor's current view, until the player
+    /// takes a picture of his own. Where the file cannot be written, the map stays without one.
     /// </summary>
-    /// <param name="isReplaced">Whether the file held another map until now, whose picture has to go.</param>
-    public static void TakeFirst(string mapFile, bool isReplaced)
+    /// <param name="oldFile">The map's file until now; empty if it had none.</param>
+    public static void TakeOver(string mapFile, string oldFile)
     {
         try
         {
-            if (isReplaced)
+            // The new file may have held another map, whose picture has to go in any case.
+            if (mapFile != oldFile && File.Exists(PathFor(oldFile)))
+                File.Copy(PathFor(oldFile), PathFor(mapFile), overwrite: true);
+            else if (mapFile != oldFile)
                 File.Delete(PathFor(mapFile));
             if (Window.Gl is not null && !File.Exists(PathFor(mapFile)))
                 Write(Draw(MapEditor.instance!.GetCamera()), mapFile);

@@ -189,6 +189,31 @@ public sealed class SavingTests : EditorScreen
     }
 
     [Fact]
+    public void A_map_keeps_its_photo_under_another_name()
+    {
+        OpenEditor(SmallMap.Make(), "Old");
+        File.WriteAllText(PhotoTool.DescriptorIconFilePath, "its photo");
+        SaveAs("New");
+        Assert.Equal("its photo", File.ReadAllText(PhotoTool.DescriptorIconFilePath));
+    }
+
+    /// <summary>Files keep spawn points only together with a capture point.</summary>
+    [Fact]
+    public void Who_saves_spawn_points_without_a_capture_point_is_told_that_they_will_be_lost()
+    {
+        OpenEditor(SmallMap.Make());
+        foreach (var points in new[] { 2, 0 })
+        {
+            Command(KeyCode.S);
+            Assert.Equal(points == 0, Shows("WARNING"));
+            foreach (var point in Editor.FindObjectsToSave<MeoCapturePoint>())
+                point.Delete();
+        }
+        Click("buttonOk");
+        WaitFor(() => Shows("Saved"));
+    }
+
+    [Fact]
     public void The_photo_tool_sees_that_the_map_was_saved()
     {
         OpenEditor(SmallMap.Make());

@@ -76,6 +76,8 @@ public sealed class SaveMapUI : WindowBase
         var savesPaths = !isQuick && togglePathfinding!.IsOn;
         if (savesPaths && !AreAllNeighboursAssigned())
             yield return Waiting(MessageUI.ShowMessageRoutine("Neighbours are unassigned. Pathfinding will not work as expected.\r\n\r\nUse the NEIGHBOURS dialog to correct the problem.", "Warning"));
+        if (LosesSpawnPoints())
+            yield return Waiting(MessageUI.ShowMessageRoutine("Spawn points are saved with the nearest capture point, but this map has none. They will be missing when you open the map again.\r\n\r\nPlace a capture point, then save once more.", "Warning"));
         var name = mapName!.GetText().Trim(edges);
         if (!IsUsable(name))
             yield break;
@@ -112,7 +114,7 @@ public sealed class SaveMapUI : WindowBase
             MessageUI.ShowFailure("An error occurred while saving the map descriptor to disk. Please try another name and with pathfinding disabled.", failure);
             yield break;
         }
-        MapIcon.TakeFirst(file, isReplaced: file != MapEditor.descriptorFilePath);
+        MapIcon.TakeOver(file, MapEditor.descriptorFilePath);
         MapEditor.descriptorFilePath = file;
         MapEditor.instance.OnMapSaved(changes);
         // After a quick save the window may already be open again, for another name.
@@ -124,6 +126,9 @@ public sealed class SaveMapUI : WindowBase
         SystemMessagesUI.ShowMessage("Saved");
         MatchEvents.Raise(new MapSavedByPlayer(name));
     }
+
+    private static bool LosesSpawnPoints() =>
+        MapEditor.instance!.FindObjectsToSave<MeoCapturePoint>().Length == 0 && MapEditor.instance.FindObjectsToSave<MeoSpawnPoint>().Length > 0;
 
     private static bool IsUsable(string name)
     {
