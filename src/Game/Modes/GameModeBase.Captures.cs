@@ -40,7 +40,7 @@ public abstract partial class GameModeBase
         placeNames.TryGetValue(shortName, out var name) ? name : "";
 
     /// <summary>The name under which players know a spawn point: the game's own name for it, or the one that the author of a map gave it.</summary>
-    public static string PlaceName(string shortName) => ShowSpawn(shortName) is { Length: > 0 } known ? known : shortName;
+    public static string PlaceName(string shortName) => ShowSpawn(shortName) is { Length: > 0 } known ? known : multiLangConst.GetValue(shortName);
 
     private void ChangeOwner(PointChangedOwner change)
     {

@@ -49,7 +49,7 @@ internal sealed class SquadLeader(FpsActorController player)
             ShowWhoObeys();
         }
         readyToIssueRegroupOrder = MainView is { IsAlive: true } view && view.Forward.Y < LOOKS_DOWN;
-        SetDefaultText(readyToIssueRegroupOrder ? "REGROUP" : "GO TO");
+        SetDefaultText(readyToIssueRegroupOrder ? GameManager.Localized("集合", "REGROUP") : GameManager.Localized("前往", "GO TO"));
     }
 
     private void StartPointSquadOrder(SquadPointOrderBaseType type)

@@ -56,6 +56,15 @@ public class TextTests
         Assert.Equal(expected, $"{new Phrase(chinese, english)}");
     }
 
+    [Theory]
+    [InlineData("en", "Attack TANK", "SQUAD (2): HOLDING")]
+    [InlineData("cn", "进攻 坦克", "小队（2）：HOLDING")]
+    public void The_squad_is_led_in_the_players_language(string language, string order, string state)
+    {
+        GameManager.gameLanguage = language;
+        Assert.Equal((order, state), (new SquadOrderPoint { targetText = "TANK" }.ToString(), IngameUi.SquadText(3, "HOLDING")));
+    }
+
     [Fact]
     public void The_map_editor_speaks_Chinese()
     {

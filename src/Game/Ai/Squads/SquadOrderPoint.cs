@@ -5,6 +5,9 @@ public sealed class SquadOrderPoint : Component
 {
     public enum ObjectiveType { Attack, Defend, Enter, Exit, Commandeer, Custom }
 
+    /// <summary>What the squad does at each type of point.</summary>
+    private static readonly Phrase[] deeds = [new("进攻", "Attack"), new("防守", "Defend"), new("登上", "Enter"), new("离开", "Exit"), new("征用", "Commandeer")];
+
     public ObjectiveType type;
     public string targetText = "";
     /// <summary>The icon that marks this point on the overlay.</summary>
@@ -28,5 +31,5 @@ public sealed class SquadOrderPoint : Component
     public bool HasOnIssueDelegate() => OnIssue is not null;
     /// <summary>The text that the player sees for this point. Places have the same names here as everywhere else.</summary>
     public override string ToString() =>
-        type == ObjectiveType.Custom ? targetText : $"{type} {GameModeBase.PlaceName(targetText)}";
+        type == ObjectiveType.Custom ? targetText : $"{deeds[(int)type]} {GameModeBase.PlaceName(targetText)}";
 }

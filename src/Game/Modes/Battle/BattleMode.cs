@@ -111,7 +111,7 @@ public sealed partial class BattleMode : GameModeBase
             Win(1 - team);
             return;
         }
-        OverlayUi.ShowOverlayText(GameManager.GetRichTextColorTeamName(team) + " LOST A BATTALION", 3.5f);
+        OverlayUi.ShowOverlayText(GameManager.GetRichTextColorTeamName(team) + GameManager.Localized("损失了一个营", " LOST A BATTALION"), 3.5f);
         NewTicketWave(team);
         if (team == bleedTeam)
             StartBleeding(team);

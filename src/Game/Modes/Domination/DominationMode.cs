@@ -135,7 +135,7 @@ public sealed partial class DominationMode : GameModeBase
         }
         GenerateNewRound(favorTeam: loser);
         Run(StartRound());
-        OverlayUi.ShowOverlayText(GameManager.GetRichTextColorTeamName(loser) + " LOST A BATTALION", 3.5f);
+        OverlayUi.ShowOverlayText(GameManager.GetRichTextColorTeamName(loser) + GameManager.Localized("损失了一个营", " LOST A BATTALION"), 3.5f);
     }
 
     /// <summary>Ends the match at once: otherwise everybody would wait for minutes until the bars are full.</summary>

@@ -44,7 +44,7 @@ public sealed partial class SkirmishMode
         fastDomination = Math.Abs(blue - red) > 1;
         var hasTurned = leader != -1 && leader != dominatingTeam;
         if (hasTurned && gameStarted && lockDominationAction.TrueDone())
-            OverlayUi.ShowOverlayText(GameManager.GetRichTextColorTeamName(leader) + " IS DOMINATING", 3.5f);
+            OverlayUi.ShowOverlayText(GameManager.GetRichTextColorTeamName(leader) + GameManager.Localized("占据上风", " IS DOMINATING"), 3.5f);
         dominatingTeam = leader;
         return !hasTurned;
     }
@@ -84,6 +84,6 @@ public sealed partial class SkirmishMode
         if (seconds == shownSeconds)
             return;
         shownSeconds = seconds;
-        info.Value = $"UNLOCK IN {seconds}";
+        info.Value = GameManager.Localized("解锁倒计时 ", "UNLOCK IN ") + seconds;
     }
 }

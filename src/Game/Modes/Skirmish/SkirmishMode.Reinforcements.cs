@@ -46,7 +46,8 @@ public sealed partial class SkirmishMode
             yield break;
         spawningReinforcements[team] = true;
         var flight = airdropPrefab is not null ? airdropPrefab.Copy(null, target.Transform.Position, Heading(team)).Get<AirdropAnimation>() : null;
-        OverlayUi.ShowOverlayText($"INCOMING {GameManager.GetRichTextColorTeamName(team)} REINFORCEMENTS", 3.5f);
+        var side = GameManager.GetRichTextColorTeamName(team);
+        OverlayUi.ShowOverlayText(GameManager.Localized($"{side}增援即将到达", $"INCOMING {side} REINFORCEMENTS"), 3.5f);
         var isPlayersTeam = team == GameManager.PlayerTeam();
         if (isPlayersTeam)
             playerAirdopAnimation = flight;
@@ -65,7 +66,7 @@ public sealed partial class SkirmishMode
         yield return Wait.Seconds(1.5f);
         if (GameManager.stage >= MatchStage.Ending)
             yield break;        // a dead player would come back to life behind the victory screen
-        OverlayUi.ShowOverlayText($"{GameManager.GetRichTextColorTeamName(team)} REINFORCEMENTS HAVE ARRIVED", 3.5f);
+        OverlayUi.ShowOverlayText(side + GameManager.Localized("增援已经到达", " REINFORCEMENTS HAVE ARRIVED"), 3.5f);
         reinforcementWavesRemaining[team]--;
         spawningReinforcements[team] = false;
         foreach (var squad in CreateAiSquads(Drop(team, target, player), SQUAD_SIZE, target))

@@ -52,7 +52,7 @@ public sealed partial class SquadPointUi
             return;
         targetSelector.Get<Image>()!.Color = ColorScheme.SignColor(aimActor.team);
         var vehicle = aimActor.seat ? aimActor.seat.vehicle : null;
-        selectorLabel.Value = vehicle ? $"ATTACK {vehicle.name}" : "ATTACK SOLDIER";
+        selectorLabel.Value = $"{GameManager.Localized("攻击", "ATTACK")} {(vehicle ? multiLangConst.GetValue(vehicle.name) : GameManager.Localized("士兵", "SOLDIER"))}";
         var extent = vehicle ? new Vector2(MathF.Max(vehicle.avoidanceSize.X, 3) / 2) : aimActor.fallenOver ? new(0.7f) : aimActor.stance switch
         {
             Actor.Stance.Stand => new(0.35f, 0.95f),

@@ -34,7 +34,8 @@ public sealed partial class IngameUi
         squadText!.Object.SetActive(squad is not null);
         if (squad is null)
             return;
-        var now = (squad.members.Count, State: squad.shouldFollow ? "FOLLOWING" : squad.NoAiMemberHasPath() ? "HOLDING" : "MOVING");
+        var now = (squad.members.Count, State: squad.shouldFollow ? GameManager.Localized("跟随", "FOLLOWING")
+            : squad.NoAiMemberHasPath() ? GameManager.Localized("待命", "HOLDING") : GameManager.Localized("行进", "MOVING"));
         if (now == squadShown)
             return;
         squadShown = now;
@@ -67,5 +68,6 @@ public sealed partial class IngameUi
             flagSign.Wake();
     }
 
-    internal static string SquadText(int members, string state) => members == 1 ? "NO SQUAD" : $"SQUAD ({members - 1}): {state}";
+    internal static string SquadText(int members, string state) => members == 1 ? GameManager.Localized("没有小队", "NO SQUAD")
+        : GameManager.Localized($"小队（{members - 1}）：{state}", $"SQUAD ({members - 1}): {state}");
 }
