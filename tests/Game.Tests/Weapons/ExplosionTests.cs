@@ -82,6 +82,23 @@ public sealed class ExplosionTests : FiringRange
         Assert.False(grenade);
     }
 
+    /// <summary>Frames per second, seconds of the fuse, and after how many it goes off: a short fuse ends in the air or while it still rolls.</summary>
+    [Theory]
+    [InlineData(20, 5, 5)]
+    [InlineData(60, 5, 5)]
+    [InlineData(144, 5, 5)]
+    [InlineData(60, 0.5f, 1.9f)]
+    public void A_grenade_can_wait_until_it_lies(int framesPerSecond, float fuse, float until)
+    {
+        var thing = new SceneObject("grenade");
+        thing.Transform.Position = new Vector3(0, 1.6f, 0);
+        var grenade = thing.Add(new GrenadeProjectile { onlyDetonateOnGround = true, configuration = new() { speed = 8, lifetime = fuse } });
+        var seconds = 0f;
+        for (; grenade.Enabled && seconds < 10; seconds += 1f / framesPerSecond)
+            Loop.Frame(1.0 / framesPerSecond);
+        Assert.Equal(until, seconds, 0.2f);
+    }
+
     [Fact]
     public void A_rocket_bursts_where_it_strikes()
     {

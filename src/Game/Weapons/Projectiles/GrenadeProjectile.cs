@@ -6,6 +6,8 @@ public class GrenadeProjectile : Projectile
 {
     private const int LAYER_MASK = Masks.LevelAndVehicles | 1 << PROJECTILE_PENETRATE_LAYER;
     private const float ROTATION_SPEED_MAGNITUDE = 400, MAX_FLEE_RANGE = 10, FLEE_BEFORE_FUSE_TIME = 2, FLEE_SPEED = 2;
+    /// <summary>How far above the ground a bounce leaves the grenade, in metres, and the speed that it needs at least to rise as far again.</summary>
+    private const float GAP = 0.01f, LEAST_HOP = 0.45f;
 
     public ExplodingProjectile.ExplosionConfiguration explosionConfiguration = new();
     /// <summary>The renderers that show the grenade until it explodes.</summary>
@@ -80,7 +82,7 @@ public class GrenadeProjectile : Projectile
 
     private void Bounce(in RayHit hit)
     {
-        Transform.Position = hit.Point + hit.Normal * (radius + 0.01f);
+        Transform.Position = hit.Point + hit.Normal * (radius + GAP);
         var into = hit.Normal * Vector3.Dot(velocity, hit.Normal);
         var reflected = velocity - into * (1 + bounciness);
         var lost = reflected * bounceDrag;
@@ -88,8 +90,15 @@ public class GrenadeProjectile : Projectile
         var axis = Transform.ToWorldDirection(rotationAxis) + Vector3.Cross(lost, Vector3.UnitY);
         rotationAxis = Transform.ToLocalDirection(axis.Normalized());
         angularSpeed = -ROTATION_SPEED_MAGNITUDE * lost.Length();
-        if (groundDetonationArmed && velocity.Length() < groundDetonationSpeedThreshold)
+        if (groundDetonationArmed && SpeedOn(hit.Normal) < groundDetonationSpeedThreshold)
             Explode();
+    }
+
+    /// <summary>The speed of the grenade on the ground. Its smallest hops do not count: they never end, since each one leaves a gap below it.</summary>
+    private float SpeedOn(Vector3 normal)
+    {
+        var hop = Vector3.Dot(velocity, normal);
+        return (hop < LEAST_HOP ? velocity - hop * normal : velocity).Length();
     }
 
     private void ArmGround() => groundDetonationArmed = true;
