@@ -25,14 +25,14 @@ public partial class Weapon
     /// <param name="ISFire">Fires even if <see cref="CanFire"/> says no.</param>
     public virtual void Fire(Vector3 direction, bool useMuzzleDirection, bool ISFire = false)
     {
-        if (ammo == 0)
-            OnAmmoChanged();
         var mode = GetActiveSubWeapon();
         if (mode != this)
         {
             mode.Fire(direction, useMuzzleDirection);
             return;
         }
+        if (ammo == 0)
+            OnAmmoChanged();
         if ((!unholstered || isOverheating || isLocked) && !(ISFire && IsAirRaidLauncher))
             return;
         if (!HasLoadedAmmo() && !reloading && !hasFiredSingleRoundThisTrigger)

@@ -197,6 +197,18 @@ public sealed class WeaponTests : FiringRange
     }
 
     [Fact]
+    public void An_empty_rifle_does_not_make_the_tube_below_it_load()
+    {
+        var weapon = Plain<Weapon>(new() { ammo = 30, forceAutoReload = true });
+        var tube = new SceneObject("tube", weapon.Object).Add(new Weapon { parentWeapon = weapon, configuration = new() { ammo = 6 } });
+        weapon.ammo = 0;
+        weapon.EquipSubWeapon(0);
+        Play(0.4f);
+        Hold(weapon, 0.1f);
+        Assert.Equal((5, false), (tube.ammo, tube.reloading));
+    }
+
+    [Fact]
     public void A_script_may_take_a_shot()
     {
         var weapon = Plain<Weapon>(new() { ammo = 30, cooldown = 0.1f });
