@@ -26,7 +26,7 @@ public partial class Weapon
     /// Whether the player's reload is made up of several animations. The animator has to support this, because nothing else would end such a
     /// reload.
     /// </summary>
-    private bool LoadsByMotions => configuration.advancedReload && UserIsPlayer() && (!animator || animator.Has("reload motion", ParameterKind.Int));
+    private bool LoadsByMotions => configuration.advancedReload && UserIsPlayer() && animator && animator.Has("reload motion", ParameterKind.Int);
 
     public virtual void Reload(bool overrideHolstered = false)
     {

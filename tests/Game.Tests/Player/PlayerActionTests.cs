@@ -62,7 +62,10 @@ public sealed class PlayerActionTests : PlayerCourse
         Spawn();
         var weapon = Player.activeWeapon!;
         (weapon.configuration.ammo, weapon.configuration.advancedReload, weapon.configuration.allowedReloads) = (7, true, allowed);
-        (weapon.ammo, weapon.spareAmmo, weapon.animator) = (loaded, spare, null);      // those of the rifle know no such motions
+        (weapon.ammo, weapon.spareAmmo) = (loaded, spare);
+        var rules = Path.Combine(Directory.CreateTempSubdirectory("motions-").FullName, "hands.xml");
+        File.WriteAllText(rules, """<animator model="models/rifle.glb"><parameters int="reload motion"/></animator>""");
+        weapon.animator!.Controller = AnimatorControllerReader.Read(rules);
         Tap(Binds.Reload);
         var done = new List<int>();
         while (weapon.currentReloadMotion > 0)
@@ -78,11 +81,15 @@ public sealed class PlayerActionTests : PlayerCourse
     }
 
     /// <summary>Nothing would tell such a weapon when a motion of its loading is done.</summary>
-    [Fact]
-    public void Who_has_no_such_motions_loads_as_usual()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_has_no_such_motions_loads_as_usual(bool isAnimated)
     {
         Spawn();
         var weapon = Player.activeWeapon!;
+        if (!isAnimated)
+            weapon.animator = null;
         (weapon.configuration.advancedReload, weapon.configuration.allowedReloads, weapon.ammo) = (true, [1], 0);
         Tap(Binds.Reload);
         Play(weapon.configuration.reloadTime + 0.3f);
