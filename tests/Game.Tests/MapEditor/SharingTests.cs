@@ -33,6 +33,7 @@ public sealed class SharingTests : EditorScreen
         window.inputName.SetText("The harbour");
         Click("buttonPublish");
         WaitFor(() => Shows("SUCCESS"));
+        Assert.Equal(("The harbour", ""), (window.dropdownItems.GetSelectedValue(), window.inputChangelog.GetText()));
 
         Assert.Equal(["Small.tvmp", "Small.tvmp.png", "changes.txt", "description.txt", "icon.png"], Directory.GetFiles(folder).Select(Path.GetFileName).Order(StringComparer.Ordinal));
         var shared = MapFormat.Read<MapDescriptorDataV1>(File.ReadAllText(Path.Combine(folder, "Small.tvmp")))!;

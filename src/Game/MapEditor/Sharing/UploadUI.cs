@@ -107,6 +107,8 @@ public sealed partial class UploadUI : SanityCheckUI
             yield break;
         }
         FindLocalItems();
+        dropdownItems!.SetSelectedIndex(Array.IndexOf(localItems, item));
+        inputChangelog!.SetText("");        // another export must not write it down again
         MessageUI.ShowMessage($"Your level was written into a folder:\r\n\r\n{item.Folder}\r\n\r\nAnother player puts this folder into his own folder of mods and finds the map in his list.", "Success");
         MatchEvents.Raise(new MapSharedByPlayer(item.Name));
     }
