@@ -117,6 +117,25 @@ public sealed class SavingTests : EditorScreen
         Assert.Empty(failures);
     }
 
+    /// <summary>Lands of any size look alike on the page.</summary>
+    [Fact]
+    public void New_land_is_as_large_as_it_was_chosen_last()
+    {
+        Open("MapEditor/Scenes/MapEditor-generator");
+        Click("buttonGenerate");
+        Click("buttonGenerate");
+        var page = Scenes.Find<GenerateMapUI>()!;
+        WaitFor(page.CanOpenEditor);
+        foreach (var size in new[] { "toggleLarge", "toggleSmall", "toggleMedium" })
+        {
+            Click(size);
+            Assert.Equal(size == "toggleSmall", page.IsTerrainGenerated());
+        }
+        Click("buttonOK");
+        WaitFor(() => IsOpen() && MapEditorAssistant.instance!.HasMap);
+        Assert.Equal(GenerateMapUI.TerrainSize(GenerateMapUI.Size.Medium), Editor.editorTerrain!.GetTerrainSize());
+    }
+
     [Fact]
     public void Who_goes_on_while_a_map_is_written_can_save_it_again()
     {

@@ -92,8 +92,9 @@ public sealed class GenerateMapUI : Component
     protected override void OnFrame()
     {
         var generator = biomeContainer!.GetGenerator();
-        showPlaceholder = !generator || !generator.isComplete;
-        isBusy = generator && showPlaceholder;
+        isBusy = generator && !generator.isComplete;
+        // After another choice the land is out of sight, so that nobody takes it for what he has chosen. It is there again when he chooses it.
+        showPlaceholder = !generator || isBusy || (selectedAsset, selectedSize) != (displayedAsset, displayedSize);
         busyIndicator!.SetActive(isBusy);
         placeholder!.SetActive(showPlaceholder);
         if (generator)
