@@ -55,7 +55,7 @@ public partial class Weapon
         // Only now: the pull that begins a charge cannot be the one that fires.
         if (!holdingFire && configuration.useChargeTime)
         {
-            chargeAction.Start();
+            chargeAction.StartLifetime(configuration.chargeTime);
             if (configuration.chargeSound)
                 configuration.chargeSound.Play();
         }
@@ -100,14 +100,6 @@ public partial class Weapon
         return holdingFire && late >= 0 && late < 1.5f * Clock.FrameTime ? Clock.Time - late : Clock.Time;      // half a frame more, for rounding
     }
 
-    private void PrepareFiring()
-    {
-        configuration.followupSpreadDissipateTime = MathF.Max(configuration.followupSpreadDissipateTime, 0.01f);
-        followupSpreadDissipateRate = configuration.followupMaxSpreadHip / configuration.followupSpreadDissipateTime;
-        heatStayAction.lifetime = configuration.cooldown * 1.1f;
-        chargeAction.lifetime = configuration.chargeTime;
-    }
-
     private void UpdateFiring()
     {
         if (!shootLineAction.Done() && shootLineAction.TrueDone() && shootLine)
@@ -133,7 +125,7 @@ public partial class Weapon
     private void HeatUp()
     {
         heat = Math.Clamp(heat + configuration.heatGainPerShot, 0, 1);
-        heatStayAction.Start();
+        heatStayAction.StartLifetime(configuration.cooldown * 1.1f);
         isOverheating = heat >= 1;
         if (!isOverheating)
             return;

@@ -14,7 +14,7 @@ public partial class Weapon
 
     /// <summary>How much wider the spread has become through rapid fire.</summary>
     [State] public float followupSpreadMagnitude;
-    [State] public float followupSpreadDissipateRate = 1;
+    public float followupSpreadDissipateRate => configuration.followupMaxSpreadHip / MathF.Max(configuration.followupSpreadDissipateTime, 0.01f);
     private TimedAction followupSpreadStayAction = new(0.2f);
 
     /// <summary>How far a shot may stray from where the weapon aims, in metres for each metre of distance.</summary>

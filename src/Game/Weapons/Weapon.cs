@@ -61,7 +61,6 @@ public partial class Weapon : Component
         ammo = configuration.ammo;
         spareAmmo = configuration.spareAmmo;
         RefreshHasAnyAmmo();
-        PrepareFiring();
         FindMuzzleFlashes();
         smoothNoisePhase = Dice.Game.Range(0, MathF.Tau);
         hasAnyAttachedColliders = GetInChildren<Collider>(includeInactive: true);

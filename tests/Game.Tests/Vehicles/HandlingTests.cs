@@ -21,6 +21,23 @@ public sealed class HandlingTests : DrivingGround
         Assert.True(car.Transform.Up.Y > 0.99f);
     }
 
+    /// <summary>Scripts may make it steadier while somebody drives it.</summary>
+    [Theory]
+    [InlineData("jeep")]
+    [InlineData("boat-rubber")]
+    public void Its_weight_can_be_shifted_at_any_time(string template)
+    {
+        var (vehicle, _) = Drive(template);
+        Play(0.5f);
+        var before = vehicle.rigidbody!.CenterOfMass.Y;
+        if (vehicle is ArcadeCar car)
+            car.extraStability += 0.5f;
+        else
+            ((Boat)vehicle).stability += 0.5f;
+        Play(0.1f);
+        Assert.Equal(before - 0.5f, vehicle.rigidbody.CenterOfMass.Y, 0.01f);
+    }
+
     /// <summary>True wheels: they pull, turn and stop it, and what hangs on joints stays with it until the end.</summary>
     [Theory]
     [InlineData("jeep-wheeled", 61)]

@@ -164,6 +164,10 @@ public sealed class WeaponTests : FiringRange
         Assert.Equal(0.1f, weapon.followupSpreadMagnitude, 0.01f);
         Play(1);
         Assert.Equal(0, weapon.followupSpreadMagnitude);
+        weapon.followupSpread = weapon.followupSpread with { spreadDissipateTime = 100 };      // as scripts do
+        Hold(weapon, 0.5f);
+        Play(1);
+        Assert.Equal(0.1f, weapon.followupSpreadMagnitude, 0.01f);
     }
 
     [Fact]

@@ -12,6 +12,7 @@ public sealed class AnimationDrivenVehicle : Vehicle
     public GroundChecker[] groundCheckers = [];
     private CharacterCapsule? controller;
     private MeanFilterVector2? inputFilter;
+    private int smoothness;
     private Vector3 velocity;
 
     public sealed class GroundChecker
@@ -23,8 +24,6 @@ public sealed class AnimationDrivenVehicle : Vehicle
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (inputSmoothness > 0)
-            inputFilter = new MeanFilterVector2(inputSmoothness);
         controller = Get<CharacterCapsule>();
     }
 
@@ -42,6 +41,11 @@ public sealed class AnimationDrivenVehicle : Vehicle
         {
             input = Clamp2(driver.CarInput());
             driverInput = Clamp4(planeInput ? driver.AirplaneInput() : driver.HelicopterInput());
+        }
+        if (inputSmoothness != smoothness)
+        {
+            smoothness = inputSmoothness;
+            inputFilter = smoothness > 0 ? new MeanFilterVector2(smoothness) : null;
         }
         if (inputFilter is not null)
             input = inputFilter.Tick(input);

@@ -23,7 +23,7 @@ public partial class ArcadeCar
     [State] public bool inReverseGear;
     /// <summary>Whether the driver steers or uses the throttle.</summary>
     [State] public bool IsMove;
-    private float maxSpeedTorque, suspensionVolume;
+    private float suspensionVolume;
     private TimedAction changeGearAction = new(0.5f), changeToReverseTimeoutAction = new(0.2f);
 
     /// <summary>Whether the car can reach a place in one curve. It cannot if the place lies too near on one side.</summary>
@@ -70,7 +70,7 @@ public partial class ArcadeCar
         applyBrakes = driver.ForceStopVehicle() || WantsToBrake(steering, throttle, speed);
         SoundBrakes(MathF.Abs(speed));
         if (driftByBrake && applyBrakes && speed > brakeDriftMinSpeed)
-            driftAction.Start();
+            driftAction.StartLifetime(driftDuration);
         if (!IsChangingGears())
             body.AddForceAtPosition(Transform.Forward * (Drive(throttle, speed) * Grip()), PointBelowCenter(accelerationTipAmount));
         body.AddRelativeTorque(new Vector3(0, steering * TurnTorque(throttle, speed), 0));
@@ -107,7 +107,7 @@ public partial class ArcadeCar
 
     private float TurnTorque(float throttle, float speed)
     {
-        var torque = MathF.Min(MathF.Abs(speed * speedTurnTorque), maxSpeedTorque);
+        var torque = MathF.Min(MathF.Abs(speed), topSpeed) * speedTurnTorque;
         if (!tankTurning)
             torque += MathF.Min(MathF.Abs(2 * speed), 1) * baseTurnTorque;
         else if (!IsChangingGears())

@@ -47,7 +47,8 @@ public partial class ArcadeCar : Vehicle
     [State] public FloatingRigidbody? floatPhysics;
     [State] public bool applyBrakes = true;
     [State] public bool justSpawnedSettling;
-    [State] public Vector3 centerOfMassGrounded, centerOfMassAir;
+    [State] public Vector3 centerOfMassAir;
+    public Vector3 centerOfMassGrounded => centerOfMassAir - new Vector3(0, extraStability, 0);
     private Vector3 centerOfMass;
     private int wheelUpdateBaseIndex;
     private TimedAction isStableGroundedAction = new(0.1f), driftAction, justSpawnedSettleAction = new(2);
@@ -61,11 +62,8 @@ public partial class ArcadeCar : Vehicle
         if (rigidbody)
         {
             centerOfMass = centerOfMassAir = rigidbody.CenterOfMass;
-            centerOfMassGrounded = centerOfMassAir - new Vector3(0, extraStability, 0);
             rigidbody.SleepThreshold = SLEEP_THRESHOLD;
         }
-        driftAction = new TimedAction(driftDuration);
-        maxSpeedTorque = topSpeed * speedTurnTorque;
         wheelUpdateBaseIndex = Dice.Game.Range(0, NUMBER_WHEEL_UPDATE_BUCKETS);
     }
 

@@ -28,12 +28,19 @@ public sealed class Boat : Vehicle
     [State] public bool inWater, isSinking;
     private TimedAction inWaterAction = new(2), sinkAction;
     private Vector3 sinkTorque;
+    private float ballast;
 
     protected override void OnCreated()
     {
         base.OnCreated();
         if (rigidbody)
-            rigidbody.CenterOfMass = new Vector3(0, -stability, 0);
+            TakeBallast(rigidbody);
+    }
+
+    private void TakeBallast(Rigidbody body)
+    {
+        ballast = stability;
+        body.CenterOfMass = new Vector3(0, -ballast, 0);
     }
 
     public override bool IsWatercraft() => true;
@@ -45,6 +52,8 @@ public sealed class Boat : Vehicle
         base.OnPhysicsStep();
         if (!rigidbody)
             return;
+        if (ballast != stability)
+            TakeBallast(rigidbody);     // a script has changed it
         inWater = FloatingRigidbody.ApplyFloatingPhysics(floatingSamplers, rigidbody, floatDepth, isSinking ? Sink(rigidbody) : floatAcceleration) > 1;
         if (inWater)
             inWaterAction.Start();

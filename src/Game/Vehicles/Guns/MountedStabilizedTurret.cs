@@ -16,7 +16,7 @@ public sealed partial class MountedStabilizedTurret : TurretWeapon
     public bool useSpring;
     public float springAmount = 0.002f, springForce = 30, springDrag = 5;
     public Vector2 springMaxOffset = new(0.1f, 0.1f);
-    private Spring? spring;
+    private readonly Spring spring = new(0, 0, 0, SPRING_STEPS);
 
     /// <summary>The direction in which the gun should point, in the world.</summary>
     [State] public Quaternion lookDirection = Quaternion.Identity;
@@ -25,8 +25,6 @@ public sealed partial class MountedStabilizedTurret : TurretWeapon
 
     protected override void OnCreated()
     {
-        if (useSpring)
-            spring = new Spring(springForce, springDrag, -springMaxOffset.X, -springMaxOffset.Y, 0, springMaxOffset.X, springMaxOffset.Y, 0, SPRING_STEPS);
         base.OnCreated();
         ResetLookDirection();
     }
@@ -37,7 +35,14 @@ public sealed partial class MountedStabilizedTurret : TurretWeapon
         ResetLookDirection();
     }
 
-    protected override void OnPhysicsStep() => spring?.Update();
+    protected override void OnPhysicsStep()
+    {
+        if (!useSpring)
+            return;
+        (spring.spring, spring.drag, spring.max) = (springForce, springDrag, new Vector3(springMaxOffset, 0));
+        spring.min = -spring.max;
+        spring.Update();
+    }
 
     protected override void OnFrame()
     {
@@ -57,7 +62,7 @@ public sealed partial class MountedStabilizedTurret : TurretWeapon
 
     private void Turn(Vector2 input)
     {
-        if (spring is not null)
+        if (useSpring)
         {
             spring.position += new Vector3(input * springAmount, 0);
             input += new Vector2(spring.position.X, spring.position.Y);
