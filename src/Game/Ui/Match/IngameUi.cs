@@ -72,15 +72,14 @@ public sealed partial class IngameUi : Component
         if (!instance)
             return;
         instance.forceHide = !visible;
-        instance.canvas.Enabled = visible;
+        // The dead see it in their next life, and a photo shows the battle alone.
+        instance.canvas.Enabled = visible && !Viewfinder.IsOpen && Player is { IsAlive: true, dead: false };
     }
 
     public static void ToggleVisibility()
     {
-        if (!instance)
-            return;
-        SetVisibility(instance.forceHide);
-        instance.canvas.Enabled &= Player is { IsAlive: true, dead: false };     // the dead see it in their next life
+        if (instance)
+            SetVisibility(instance.forceHide);
     }
 
     protected override void OnFrame()

@@ -198,13 +198,14 @@ public sealed class MatchScreensTests : MatchSigns
     }
 
     [Fact]
-    public void The_dead_do_not_get_their_signs_back_by_key()
+    public void The_dead_do_not_get_their_signs_back_by_key_or_script()
     {
         Live();
         player.KillSilently();
         IngameUi.instance!.Hide();
         IngameUi.ToggleVisibility();
         IngameUi.ToggleVisibility();
+        IngameUi.SetVisibility(true);       // as scripts do
         Assert.False(IngameUi.IsShown);
         Live();
         Assert.True(IngameUi.IsShown);
