@@ -28,5 +28,8 @@ public sealed class ContentSizeProvider : Component, ILayoutElement
         var own = RectTransform.Of(Object);
         RectTransform[] counted = [.. includeThis ? [own] : Array.Empty<RectTransform>(), .. UtilsUI.GetChildren(own)];
         boundingRect = counted.Length > 0 ? UtilsUI.GetBoundingRect(counted) : default;
+        // On large screens everything is scaled up, but layouts reckon with the sizes before that.
+        var scale = Math.Max(Transform.Scale.X, 1e-5f);
+        (boundingRect.Width, boundingRect.Height) = (boundingRect.Width / scale, boundingRect.Height / scale);
     }
 }
