@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>A display on a weapon that shows how many rounds are left.</summary>
+[ForAuthors("Weapons and shots")]
 public sealed class AmmoCountUiText : Component
 {
     /// <summary>Whether to show the spare rounds instead of those in the magazine.</summary>
