@@ -35,7 +35,7 @@ public sealed class OwnSoldier : Component
         player.LendClothes(place.GetInChildren<SkinnedRenderer>()!);
         var (camera, animator) = (place.GetInChildren<Camera>()!, place.GetInChildren<Animator>()!);
         var hand = animator.Transform.Find("Grip")!;
-        Get<RawImage>()!.Texture = camera.Target = MakePicture();
+        FitPicture(camera);
         yield return Wait.Frame;        // in his first frame the soldier stands with his arms stretched out
         Tween.Fade(Get<CanvasGroup>()!, 1, FADE_TIME);
         var held = FirstWeapon(player);
@@ -43,6 +43,7 @@ public sealed class OwnSoldier : Component
         while (true)
         {
             yield return Wait.EndOfFrame;
+            FitPicture(camera);
             camera.Render();
             // Where a processor has to draw, the soldier stands still until he gets another weapon.
             yield return Quality.IsSlow ? Wait.Until(() => FirstWeapon(player) != held) : Wait.Seconds(PICTURE_TIME);
@@ -57,10 +58,12 @@ public sealed class OwnSoldier : Component
         return loadout?.primary ?? loadout?.secondary ?? loadout?.gear1 ?? loadout?.gear2 ?? loadout?.gear3;
     }
 
-    /// <summary>Makes the texture into which the soldier's camera draws, with as many pixels as the widget covers.</summary>
-    private RenderTexture MakePicture()
+    /// <summary>Gives the soldier's camera a texture with as many pixels as the widget covers now.</summary>
+    private void FitPicture(Camera camera)
     {
         var size = RectTransform.Of(Object).Size * GetInParents<Canvas>()!.ScaleFactor;
-        return new RenderTexture((int)size.X, (int)size.Y);
+        var (width, height) = ((int)size.X, (int)size.Y);
+        if (camera.Target is not { } picture || (picture.Width, picture.Height) != (width, height))
+            Get<RawImage>()!.Texture = camera.Target = new RenderTexture(width, height);
     }
 }

@@ -87,6 +87,19 @@ public sealed class DeployTests : PlayerCourse
     }
 
     [Fact]
+    public void The_picture_of_the_own_soldier_stays_sharp_when_the_window_grows()
+    {
+        LoadoutUi.instance!.WaitForPlayer();
+        Play(0.5f);
+        var widget = LoadoutUi.instance.ownSoldier!.Get<RawImage>()!;
+        var before = widget.Texture!.Height;
+        Window.Pretend(1920, 1080);
+        Play(0.2f);
+        Assert.True(widget.Texture.Height > before);
+        Assert.Equal(widget.RectTransform.WorldRect.Height, widget.Texture.Height, 1f);
+    }
+
+    [Fact]
     public void A_match_that_ends_before_he_was_in_it_shows_the_level()
     {
         var view = new SceneObject("view").Add<Camera>();
