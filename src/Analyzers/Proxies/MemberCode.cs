@@ -12,7 +12,7 @@ internal sealed class MemberCode(string home, ITypeSymbol? target, bool isMaths)
     private readonly StringBuilder get = new(), set = new(), getStatic = new(), meta = new(), functions = new();
     private readonly bool isValue = target?.IsValueType == true;
 
-    /// <summary>The entries for the authors' reference: one line of code for each overload of a member.</summary>
+    /// <summary>Generated code that lists the type's members for the authors' reference: one line for each overload of a member.</summary>
     public StringBuilder Facts { get; } = new();
 
     private string Self => isValue ? "ref self" : "self";
@@ -104,8 +104,8 @@ internal sealed class MemberCode(string home, ITypeSymbol? target, bool isMaths)
     }
 
     /// <summary>
-    /// Refuses a declaration that would call itself for ever: in "name => self.name", the right side means the type's own member, but the
-    /// declaration itself if that member is private.
+    /// Refuses a declaration that would call itself for ever. In "name => self.name", the right side means the type's own member. If the type
+    /// has none that this code may use, it means the declaration itself.
     /// </summary>
     private void RefuseCircle(ISymbol member)
     {

@@ -64,8 +64,8 @@ internal sealed record ComponentCode(string Class, bool IsRegistered, string Sou
     }
 
     /// <summary>
-    /// Whether there is only one such component in the game: the type or one of its base types keeps it in a static field, and authors are
-    /// not told that they may add others.
+    /// Whether there is only one such component in the game: the type or one of its base types keeps it in a static field named "instance" or
+    /// "ins". Types marked [ForAuthors] never count as such, since authors may add components of them.
     /// </summary>
     private static bool IsService(INamedTypeSymbol type)
     {

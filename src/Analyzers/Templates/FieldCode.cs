@@ -205,8 +205,9 @@ internal sealed class FieldCode(INamedTypeSymbol component)
     }
 
     /// <summary>
-    /// Whether objects of this type are records, which are written out in the template and copied with it. All others come from files and
-    /// are shared: those of classes with hidden state, unless the class stands inside a component, and those marked [Asset].
+    /// Whether objects of this type are records, which are written out in the template and copied with it. All others come from files and are
+    /// shared: those marked [Asset], and those of classes with fields or properties that not everybody may set. Such a class still counts as
+    /// a record if it is declared inside a component's class.
     /// </summary>
     private bool IsRecord(INamedTypeSymbol type)
     {

@@ -134,7 +134,8 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
         node as T ?? node.Components.Skip(typeof(T) == typeof(Component) ? 1 : 0).OfType<T>().FirstOrDefault() ?? throw new ContentException($"\"{name}\" has no {typeof(T).Name}", place);
 
     /// <summary>
-    /// Does not let a pack use an object that contains one of the game's own services, not even one from a template of the game.
+    /// Returns an object that a pack's template wants to use. Reports an error instead if the object contains one of the game's own services,
+    /// even if it comes from a template of the game.
     /// </summary>
     private SceneObject? Admit(SceneObject? root, XObject place)
     {

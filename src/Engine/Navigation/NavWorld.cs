@@ -97,7 +97,7 @@ public sealed class NavWorld : Component
         LastScanSeconds = seconds;
     }
 
-    /// <summary>The nearest node that the query accepts, in all of its graphs.</summary>
+    /// <summary>The nearest node that the query accepts, in any graph of this world.</summary>
     public NavHit Nearest(Vector3 position, in NavQuery query)
     {
         LetAreasChange();

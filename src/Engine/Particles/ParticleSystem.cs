@@ -39,7 +39,9 @@ public sealed partial class ParticleSystem : Component
     /// <summary>The other end of the range of colours: each particle gets a random colour between <see cref="StartColor"/> and this one.</summary>
     public Color StartColorMax { get; set; } = Color.White;
 
-    /// <summary>A factor for the size of a particle during its life, from 0 at its beginning to 1 at its end.</summary>
+    /// <summary>
+    /// A factor for the size of a particle during its life. The curve's time is 0 when the particle appears and 1 when it vanishes.
+    /// </summary>
     public Curve? SizeOverLife { get; set; }
     /// <summary>Factors for the colour of a particle during its life. If there are none, particles fade out over the last third of it.</summary>
     public ColorKey[] Colors { get; set; } = [];

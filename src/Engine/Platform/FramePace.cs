@@ -8,7 +8,7 @@ public static class FramePace
 {
     private static long last;
 
-    /// <summary>The most frames in a second; 0 for no limit.</summary>
+    /// <summary>The greatest number of frames per second; 0 for no limit.</summary>
     public static float Limit { get; set; }
 
     /// <summary>Waits until the next frame is due, and returns the seconds since the last one.</summary>

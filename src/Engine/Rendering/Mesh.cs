@@ -25,9 +25,9 @@ public sealed class Mesh : ILasting
     public Vector4[] Tangents = [];
     public Color[] Colors = [];
     /// <summary>
-    /// Further values for each corner, which only the game's own models have and "lit.glsl" reads. Red is the corner's brightness. Green
-    /// tells how thin a bar is and blue how much daylight comes into the room, both as shares of red. Alpha is how much lamplight the
-    /// corner gets or, on bodies, the set of clothes that it belongs to.
+    /// Further values for each corner, which only the game's own models have and "lit.glsl" reads. Red is the corner's brightness. Green is
+    /// lower than red on thin parts, such as the bars of a fence: the lower, the thinner. Blue is lower than red in rooms with windows: the
+    /// lower, the more daylight comes in. Alpha is how much lamplight the corner gets or, on bodies, the set of clothes that it belongs to.
     /// </summary>
     public Color[] Traits = [];
     public BoneWeights[] Bones = [];

@@ -89,7 +89,10 @@ public sealed class SceneObject : EngineObject
         return null;
     }
 
-    /// <summary>The first component of this type on this object, active or not; if there is none, the first one below it, depth first.</summary>
+    /// <summary>
+    /// The first component of this type on this object or, if it has none, on the objects below it, depth first. This object may be inactive;
+    /// inactive ones below it are only searched with <paramref name="includeInactive"/>.
+    /// </summary>
     public T? GetInChildren<T>(bool includeInactive = false) where T : class
     {
         if (Get<T>() is { } own)
@@ -101,7 +104,10 @@ public sealed class SceneObject : EngineObject
         return null;
     }
 
-    /// <summary>The first component of this type on this object, active or not; if there is none, the one on the nearest parent that has it.</summary>
+    /// <summary>
+    /// The first component of this type on this object or, if it has none, on the nearest parent that has one. This object may be inactive;
+    /// inactive parents only count with <paramref name="includeInactive"/>.
+    /// </summary>
     public T? GetInParents<T>(bool includeInactive = false) where T : class
     {
         for (Transform? at = Transform; at is not null; at = at.Parent)
@@ -117,7 +123,10 @@ public sealed class SceneObject : EngineObject
         return found;
     }
 
-    /// <summary>All components of this type on this object, active or not, and below it, depth first.</summary>
+    /// <summary>
+    /// All components of this type on this object and below it, depth first. This object may be inactive; inactive ones below it are only
+    /// searched with <paramref name="includeInactive"/>.
+    /// </summary>
     public List<T> GetAllInChildren<T>(bool includeInactive = false) where T : class
     {
         var found = new List<T>();

@@ -48,7 +48,9 @@ public sealed partial class Interpreter : IDisposable
     /// <summary>File and line of the script call that runs now; null if there is none.</summary>
     public string? Place => stacks.PlaceOfCall();
 
-    /// <summary>File and line of an error, also when its own message only counts the interpreter's instructions.</summary>
+    /// <summary>
+    /// The file and line where a script's error happened. Needed for errors whose message names only the number of an instruction.
+    /// </summary>
     public string? PlaceOf(InterpreterException error) => stacks.PlaceOf(error.InstructionPtr);
 
     /// <summary>

@@ -56,8 +56,8 @@ internal sealed class RunawayWatch : IDebugger, IDisposable
     private bool IsOver => stopped != 0 && call == stopped;
 
     /// <summary>
-    /// How many checks in a row may find the same call running before it is stopped. Where instructions are counted, this is only a last
-    /// resort.
+    /// How many checks in a row may find the same call running before it is stopped. Fifty times as many if the number of instructions is
+    /// limited, which stops most scripts earlier, and while a match is loaded.
     /// </summary>
     private int Longest => instructionLimit > 0 || hasTime ? patience * 50 : patience;
 

@@ -95,7 +95,8 @@ public static class LogFile
     }
 
     /// <summary>
-    /// Whether a log file has its last line. Also true while another game is still writing it, because the file cannot be opened then.
+    /// Whether a log file ends with the line that the game writes when it is closed normally. Also true while another running game still
+    /// writes the file, because it cannot be opened then.
     /// </summary>
     private static bool EndsWell(FileInfo log)
     {

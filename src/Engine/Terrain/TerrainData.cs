@@ -73,7 +73,7 @@ public sealed class TerrainData
     }
 
     /// <summary>
-    /// Sets the heights in a part of the grid, from 0 to 1 for the highest possible ground. Values outside of this range are clamped.
+    /// Sets the heights in a part of the grid. 0 is the lowest possible ground and 1 the highest; values outside of this range are clamped.
     /// </summary>
     public void SetHeights(int x, int z, float[,] values)
     {

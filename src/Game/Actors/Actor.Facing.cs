@@ -51,7 +51,10 @@ public partial class Actor
         return (heading, Maths.WrapAngle(MathF.Atan2(look.X, look.Z) * Maths.RadiansToDegrees - heading), most);
     }
 
-    /// <summary>Turns the chest with the soldier's look, except where that would spoil his posture.</summary>
+    /// <summary>
+    /// Turns the chest with the soldier's look while he is alert. He keeps it still on ladders, in water, while he crawls, and in seats where
+    /// he cannot use his own weapons.
+    /// </summary>
     private void LookAround()
     {
         var looksAround = (!seat || seat.CanUsePersonalWeapons()) && controller.IsAlert() && !ladder && !IsSwimming();

@@ -165,7 +165,9 @@ public partial class Actor
         return weapon;
     }
 
-    /// <summary>Gives the soldier a weapon for his first slot and takes it in hand, with as much ammunition as fills whole magazines.</summary>
+    /// <summary>
+    /// Gives the soldier a weapon for his first slot and takes it in hand. Its spare ammunition is rounded to whole magazines.
+    /// </summary>
     public void EquipWithWholeMagazines(WeaponManager.WeaponEntry entry)
     {
         if (EquipNewWeaponEntry(entry, 0, autoEquip: true) is not { IsAlive: true, configuration: { spareAmmo: > 0, ammo: > 0 } rounds })

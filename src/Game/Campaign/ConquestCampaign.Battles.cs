@@ -41,8 +41,7 @@ public partial class ConquestCampaign
     public static bool PauseAiExecution() => StartBattleUi.IsOpen();
 
     /// <summary>
-    /// Decides a battle by chance, without playing it. Each hit, on either side, does as much damage as there are defending battalions: so
-    /// a place that is strongly held falls quickly or not at all.
+    /// Decides a battle by chance, without playing it. Each hit, on either side, does as much damage as there are defending battalions.
     /// </summary>
     public BattleResult AutoBattle()
     {

@@ -97,7 +97,7 @@ public sealed partial class ConquestCampaign : CampaignBase
         MatchEvents.Raise(new CampaignTurnBegan(cachedState!.turnNumber, team));
     }
 
-    /// <summary>Ends a team's turn. All battalions are ready again, so that both teams may act.</summary>
+    /// <summary>Called at the end of a team's turn. Makes the battalions of both teams ready for their next turn.</summary>
     public void OnEndTurn(int team)
     {
         UntapAllSoldiers();

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The screen on which the player decides about a battle: to fight it himself, to have it decided by dice, or to call it off. It shows the attacked
-/// place close up, with both sides on it. The rules of such a battle also run without this screen.
+/// The screen on which the player decides about a battle: to fight it himself, to have it decided by dice, or to call it off. It shows the
+/// attacked place close up, with both sides on it.
 /// </summary>
 [Order(LateFrame = FrameOrder.LateMainCamera + 1)]
 public sealed partial class StartBattleUi : FrontScreen

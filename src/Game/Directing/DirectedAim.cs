@@ -73,7 +73,10 @@ internal static class DirectedAim
         }
     }
 
-    /// <summary>"shoot Hitbox 60": the player fires at an object whenever it is there, until it is gone for good.</summary>
+    /// <summary>
+    /// "shoot Hitbox 60": the player fires at an object whenever it is there, for at most 60 seconds. He succeeds when a secret is found or,
+    /// if the object is a vehicle, when it burns or is wrecked.
+    /// </summary>
     [Directed("shoot")]
     private static IEnumerator<float> Shoot(string name, float seconds)
     {

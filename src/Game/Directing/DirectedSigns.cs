@@ -12,7 +12,10 @@ internal static class DirectedSigns
         GameModeBase.instance.Win(team);
     }
 
-    /// <summary>"unaware Tom 0.2": a bot forgets whom he sees, and from now on notices others only slowly, by this rate per second.</summary>
+    /// <summary>
+    /// "unaware Tom 0.2": a bot forgets whom he sees. From now on he takes a while to notice an enemy in sight: at 0.2 about five seconds, at
+    /// 1 only one.
+    /// </summary>
     [Directed("unaware")]
     private static void Distract(string name, float rate)
     {

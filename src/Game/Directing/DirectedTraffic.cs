@@ -38,10 +38,7 @@ internal static class DirectedTraffic
                     buried.Add($"{Clock.Time:0} {actor.name} {place.X:0} {place.Z:0} {depth:0.0} m deep, dead={actor.dead}");
         }
 
-        /// <summary>
-        /// Whether something has just got below the land. Beyond the edge of the land the height of its border counts, but only aircraft get
-        /// there.
-        /// </summary>
+        /// <summary>Whether something has just got below the land. Beyond the edge of the land, the height of the edge counts.</summary>
         private bool IsNewlyBelow(Terrain land, Component one, Vector3 place, out float depth)
         {
             depth = land.HeightAt(place) - place.Y;

@@ -28,7 +28,10 @@ internal static class DirectedWorld
         (Content.Load<Template>("prefabs/" + template) ?? throw new ArgumentException($"there is no template {template}")).Make()!.Transform
             .SetPlace(new(x, DirectedPlayer.GroundAt(x, z), z), Maths.FromAngles(0, yaw, 0));
 
-    /// <summary>Leaves a mark on the scenery, where a line from this point in this direction meets it.</summary>
+    /// <summary>
+    /// Puts a decal on the scenery, where a line from this point in this direction meets it: a bullet hole or blood, by its name in
+    /// <see cref="DecalManager.DecalType"/>.
+    /// </summary>
     [Directed("mark")]
     private static void Mark(string kind, float size, float x, float y, float z, float yaw, float pitch)
     {

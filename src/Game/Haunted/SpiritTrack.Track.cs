@@ -25,7 +25,7 @@ public sealed partial class SpiritTrack
         public Renderer Renderer { get; }
         public IReadOnlyList<Vector3> Path => path;
         public float PathLength => trackDistance[^1];
-        /// <summary>How many metres of the trail are visible, and how many soon will be.</summary>
+        /// <summary>How many metres of the trail are visible. This grows until it reaches <see cref="TargetProgress"/>.</summary>
         public float Progress { get; private set; }
         public float TargetProgress { get; private set; } = VISIBILITY_START;
         /// <summary>The index of the path's point up to which the trail is visible.</summary>

@@ -16,7 +16,7 @@ public sealed partial class SpiritTrack : Component
     public static SpiritTrack? instance;
 
     public Material? crumbMaterial;
-    /// <summary>What lies at the end of the trail: one thing for each scroll.</summary>
+    /// <summary>The templates of all scrolls. One of them lies at the end of the trail.</summary>
     public SceneObject[] prefabs = [];
     /// <summary>What waits at the end of each leg on the way to the artifact.</summary>
     public SceneObject[] sequencePrefabs = [];

@@ -3,7 +3,10 @@ namespace Game;
 /// <summary>Gives the player experience for finished tasks and for advertisements that he watches.</summary>
 public sealed partial class SuperMatch
 {
-    /// <summary>Gives the reward of a finished task twice. Where the second half costs an advertisement, the player chooses first.</summary>
+    /// <summary>
+    /// Gives the player double the reward of a finished task. Where he must watch an advertisement for that, he is first asked whether he
+    /// wants the double reward or the single one.
+    /// </summary>
     public void OnClickGetTaskExpShowMsg(int i)
     {
         TaskIndex = i;

@@ -41,10 +41,10 @@ public sealed partial class MapEditor
     }
 
     /// <summary>
-    /// Deletes the selected things. The undo step is recorded first: this may drop old steps, and with them destroy any of their things
-    /// that are deleted at that moment.
+    /// Deletes the selected things, after recording the undo step. In the other order they could be lost for good: a new step discards the
+    /// steps that were taken back, and destroys those of their things that are deleted at that moment.
     /// </summary>
-    /// <param name="needed">What a thing must allow besides being deleted.</param>
+    /// <param name="needed">Things that do not allow this action are left out, too. To cut a thing, it must also be possible to clone it.</param>
     private void DeleteSelection(Action needed)
     {
         var doomed = selection.GetObjects().Where(obj => !obj.IsActionDisabled(Action.Delete) && !obj.IsActionDisabled(needed)).ToArray();

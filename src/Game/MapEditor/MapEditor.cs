@@ -65,7 +65,10 @@ public sealed partial class MapEditor : Component
         CountChange();
     }
 
-    /// <summary>Marks the map as not saved. Called when a step was extended, or when something changed that cannot be undone.</summary>
+    /// <summary>
+    /// Marks the map as not saved. Called for changes that add no step to the undo history, because they belong to the last step or cannot be
+    /// undone.
+    /// </summary>
     public void CountChange() => Changes++;
 
     public void SelectCamera(int index)

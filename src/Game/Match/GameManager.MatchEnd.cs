@@ -11,7 +11,7 @@ public sealed partial class GameManager
     public static bool triggeredUfo;
     private bool restartArmed;
 
-    /// <summary>Called by the victory screen: ends the match, unless the battle goes on behind the screen.</summary>
+    /// <summary>Called by the victory screen: ends the match, unless the battle goes on behind the screen. Always returns true.</summary>
     public static bool OnWin(int winner, bool continueNeverendingBattle)
     {
         if (!continueNeverendingBattle)

@@ -40,8 +40,8 @@ public sealed class LoadingScreen : Component
     }
 
     /// <summary>
-    /// The name of the level to load: that of the given entry, if its scene exists; otherwise one of two battlefields, depending on what was
-    /// chosen earlier.
+    /// The name of the level to load: that of the given entry, if its scene exists. Otherwise the battlefield that the player chose last in
+    /// the menu, unless the game's configuration always wants the one on the coast.
     /// </summary>
     internal static string LevelFor(InstantActionMaps.MapEntry? entry)
     {

@@ -51,8 +51,8 @@ public sealed class TeamInfo : ILasting
     }
 
     /// <summary>
-    /// Takes over a content pack's vehicles and turrets. For vehicles that the pack lacks the present ones stay, for turrets the game's own ones
-    /// are used.
+    /// Gives the team the vehicles and turrets of a content pack. Where the pack lacks a vehicle, the team keeps its present one; where it
+    /// lacks a turret, the team gets the game's own.
     /// </summary>
     public void ApplyVehiclesOfMod(ModInformation sourceMod)
     {

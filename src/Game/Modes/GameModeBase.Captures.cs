@@ -72,6 +72,6 @@ public abstract partial class GameModeBase
             + multiLangConst.GetValue(PlaceName(shortName)) + close;
     }
 
-    /// <summary>Adds a blank if more words follow: English needs one between them, Chinese does not.</summary>
+    /// <summary>Makes words ready for more to follow: adds a space, except in Chinese, which needs none.</summary>
     private static string Spaced(string words) => GameManager.gameLanguage == "cn" || words.EndsWith(' ') ? words : words + " ";
 }

@@ -99,7 +99,10 @@ public abstract partial class GameModeBase
         _ => Dice.Game.Chance(SMOKE_SCREEN_LOADOUT_CHANCE) ? LoadoutType.SmokeScreen : LoadoutType.Normal,
     };
 
-    /// <summary>Changes the distance for some soldiers of a squad, so that not all carry the same weapons.</summary>
+    /// <summary>
+    /// Changes the distance at which some soldiers of a squad are meant to fight. It decides which weapons they get, so that not all carry
+    /// the same.
+    /// </summary>
     private static Distance Vary(Distance range, bool isCloseQuarters)
     {
         if (isCloseQuarters && Dice.Game.Chance(0.3f))

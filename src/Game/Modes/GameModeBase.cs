@@ -118,7 +118,10 @@ public abstract partial class GameModeBase : Component
 
     private void CountTheDead(ActorDied death) => CheckSide(death.Actor.team);
 
-    /// <summary>Finds out whether this side is gone. A battle that only goes on behind the victory screen ends with it.</summary>
+    /// <summary>
+    /// Checks whether all of this side is gone, and if so calls <see cref="SideIsGone"/>. If the match is won already and the battle only
+    /// goes on behind the victory screen, the battle ends instead.
+    /// </summary>
     private void CheckSide(int team)
     {
         if (!IsGone(team))

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>The game mode of test levels: the player's side holds every spawn point, and bots join the player as soon as they can.</summary>
+/// <summary>
+/// The game mode of test levels: the player's side holds every spawn point, and bots appear where the player does and join his squad.
+/// </summary>
 public sealed class TestMode : GameModeBase
 {
     /// <summary>False, so that levels without spawn points can be tried out, too.</summary>

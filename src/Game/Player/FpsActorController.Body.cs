@@ -63,7 +63,10 @@ public sealed partial class FpsActorController
             inputEnabled = victoryFilm is null;      // the soldier may still get up while the film at the end is shown
     }
 
-    /// <summary>Makes the game ignore the player's keys, and cancels an order that he was about to give.</summary>
+    /// <summary>
+    /// Makes the game ignore all of the player's keys until <see cref="EnableInput"/> is called, and cancels an order that he was about to
+    /// give.
+    /// </summary>
     internal void TakeHandsOff()
     {
         inputEnabled = false;

@@ -7,7 +7,9 @@ public sealed partial class CapturePoint
 
     /// <summary>The object whose children mark the places where defenders appear while the point is fought over.</summary>
     public Transform? contestedSpawnpointContainer;
-    /// <summary>The object whose children mark places for enemies, in modes that bring their own.</summary>
+    /// <summary>
+    /// The object whose children mark where enemies appear, in modes that bring their own enemies, such as <see cref="SpookOpsMode"/>.
+    /// </summary>
     public Transform? EnemiesSpawnpointContainer;
     [State] public List<Vector3> EnemiesSpawnpoints = [];
     /// <summary>The horizontal direction from the point to each place where defenders appear while it is fought over.</summary>

@@ -116,8 +116,8 @@ public sealed partial class ScriptEngine : Component
     }
 
     /// <summary>
-    /// Runs the text of a script, and returns false if it fails. If the script ran before, its old definitions stay then, and it counts as
-    /// loaded.
+    /// Runs the text of a script, and returns whether the script is loaded now. If it fails but ran before, it stays loaded with its old
+    /// definitions.
     /// </summary>
     public bool IncludeScript(string filePath, string scriptName, Func<string> source, bool useCache, Table? environment = null, string? cacheId = null)
     {
@@ -162,7 +162,9 @@ public sealed partial class ScriptEngine : Component
         return world;
     }
 
-    /// <summary>Makes an object for the script that runs at this moment, and counts it for its pack.</summary>
+    /// <summary>
+    /// Makes an object for the script that runs at this moment. It counts towards the number of objects that the script's pack may have.
+    /// </summary>
     public SceneObject MakeObject(Func<SceneObject> make, SceneObject? original = null) => made.Make(WorldOfCaller, original, make);
 
     private Table WorldOfCaller => Running.RunningWorld ?? Script.Globals;

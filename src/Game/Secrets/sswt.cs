@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A hidden place with a weapon of its own, which the player keeps until the game ends.</summary>
+/// <summary>A hidden place with a weapon of its own. The player keeps this weapon until he quits the game or loads other mods.</summary>
 #pragma warning disable CS8981    // levels know it by this name
 public sealed class sswt : HiddenWeaponTrigger
 #pragma warning restore CS8981

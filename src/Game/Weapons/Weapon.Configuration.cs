@@ -88,7 +88,7 @@ public partial class Weapon
         public float snapMagnitude = 0.3f;
         /// <summary>Seconds for which a shot shakes the weapon.</summary>
         public float snapDuration = 0.4f;
-        /// <summary>How fast a shot makes the weapon swing; above 10 it swings to and fro.</summary>
+        /// <summary>How fast a shot makes the weapon swing. Up to about 10 it swings one way and back; above that also the other way.</summary>
         public float snapFrequency = 4;
         /// <summary>Share of the recoil that is left when the shooter lies down.</summary>
         public float kickbackProneMultiplier = 0.6f;

@@ -60,7 +60,10 @@ public sealed class ContentPack
         }
     }
 
-    /// <summary>Makes the pack's files unknown to the game again. Objects that are still in use go with their users. No match may be running.</summary>
+    /// <summary>
+    /// Makes the pack's files unknown to the game again. What was loaded from them stays in memory until nobody uses it. No match may be
+    /// running.
+    /// </summary>
     public void Close()
     {
         Content.Remove(this);

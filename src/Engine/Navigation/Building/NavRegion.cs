@@ -148,8 +148,8 @@ internal sealed class NavRegion(NavFloors floors, int width, int border)
     }
 
     /// <summary>
-    /// Whether a floor cell can belong to the region: not if it lies above or below another cell of the region, or beside one of another
-    /// height.
+    /// Whether a floor cell can belong to the region. It cannot if the region already has a cell above or below it, or one beside it that is
+    /// too high or too low to be reached in one step.
     /// </summary>
     private bool Fits(int floor)
     {

@@ -288,8 +288,8 @@ internal sealed class NavTriangulation
     }
 
     /// <summary>
-    /// Flips an edge: the two triangles beside it then share the other diagonal. Returns the sides that lay opposite this triangle's third
-    /// corner.
+    /// Flips an edge: the two triangles beside it then share the other diagonal. Returns the two outer sides that belonged to the triangle
+    /// across the edge.
     /// </summary>
     private (int First, int Second) Flip(int side)
     {

@@ -8,7 +8,10 @@ public sealed class NavRecordWriter
 
     internal NavRecordWriter(BinaryWriter writer, Dictionary<NavNode, int> numbers) => (this.writer, this.numbers) = (writer, numbers);
 
-    /// <summary>The numbers of all <see cref="PointNode"/>s that the modifier has written. Without the modifier they are useless.</summary>
+    /// <summary>
+    /// The numbers of all <see cref="PointNode"/>s that the modifier has written. If the modifier is missing when the file is read, these
+    /// nodes lose their links.
+    /// </summary>
     internal List<int> OwnPoints { get; } = [];
 
     public void Write(int value) => writer.Write(value);

@@ -31,7 +31,8 @@ public abstract class Joint : Component
     public Vector3 Anchor { get => anchor; set { anchor = value; Rebuild(); } }
 
     /// <summary>
-    /// The joint's point on the connected object, in that object's local space. Set it to connect the bodies as they are placed now.
+    /// The joint's point on the connected object, in that object's local space. To connect the bodies as they are placed now, set it to where
+    /// <see cref="Anchor"/> lies at this moment.
     /// </summary>
     [State]
     public Vector3 ConnectedAnchor

@@ -56,7 +56,9 @@ internal struct SolidShape : ISupportMappable
         }
     }
 
-    /// <summary>Whether this shape might touch the other one on its way. Tests only the balls around both, before the exact and slow test.</summary>
+    /// <summary>
+    /// Whether this shape might touch the other one on its way. A quick test of the balls around both, made before the slow and exact one.
+    /// </summary>
     public readonly bool MayMeet(Vector3 direction, float reach, in SolidShape other)
     {
         if (other.Kind == ShapeKind.Other)

@@ -59,7 +59,9 @@ internal static class BetweenSteps
         Listen();
     }
 
-    /// <summary>Notes a body that was moved for the frame, perhaps together with its parent.</summary>
+    /// <summary>
+    /// Called for each body that this class moves, directly or together with its parent. Remembers the body for <see cref="Listen"/>.
+    /// </summary>
     public static void Stir(Rigidbody body) => stirred.Add(body);
 
     private static Shown Ahead(Rigidbody body, float time)

@@ -40,8 +40,8 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
     public bool Filter(IDynamicTreeProxy a, IDynamicTreeProxy b) => a is BodyShape first && b is BodyShape second && MayMeet(first.Body, second.Body);
 
     /// <summary>
-    /// Tells the solver all that the bodies touch now, in the order of the bodies, whichever thread was done first: the order changes the
-    /// result.
+    /// Finds all that the bodies touch now, and passes it to the solver. The contacts come in the order of the bodies, whichever thread was
+    /// done first, because their order changes the result.
     /// </summary>
     public void Find(List<Rigidbody> bodies)
     {

@@ -17,8 +17,8 @@ internal sealed class PictureBuffers
     public CardObject ColorCopy { get; private set; } = null!;
     public CardObject DepthCopy { get; private set; } = null!;
     /// <summary>
-    /// Darkens corners and the ground under objects. This and <see cref="Finish"/> have textures as large as the framebuffers, so each set of
-    /// framebuffers has its own.
+    /// Darkens the corners of rooms and the ground under objects. This and <see cref="Finish"/> have textures as large as the framebuffers,
+    /// so each set of framebuffers has its own.
     /// </summary>
     public ContactShade ContactShade { get; } = new();
     public Finish Finish { get; } = new();

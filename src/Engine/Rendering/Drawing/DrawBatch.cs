@@ -188,8 +188,8 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
     }
 
     /// <summary>
-    /// Finds the instances that the camera sees, and after that those that each shadow map sees, and adds their rows to the lists. Each
-    /// instance is tested for all of them at once, as most are too small for any.
+    /// Finds the instances that the camera sees and those that each shadow map sees, and adds their rows to the lists. An instance that looks
+    /// too small from the camera is left out of the shadow maps, too.
     /// </summary>
     public void Look(Picture picture, int shadows, List<int>[] seen)
     {

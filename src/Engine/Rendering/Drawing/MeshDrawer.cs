@@ -37,7 +37,10 @@ internal sealed class MeshDrawer : Drawer
     private readonly List<RankedBatch> batches = [];
     /// <summary>The renderers that may have moved, by their index in <see cref="Renderer.Active"/>.</summary>
     private readonly List<int> old = [];
-    /// <summary>Renderers that only the main thread may bring up to date, sorted so that neighbours come one after the other.</summary>
+    /// <summary>
+    /// Renderers that only the main thread may bring up to date, sorted so that those close to each other in the world come one after the
+    /// other.
+    /// </summary>
     private readonly List<(int Order, int Renderer)> alone = [];
     private readonly List<(float Distance, DrawBatch Batch, int Row)> clear = [];
     private readonly Action<int> followPiece, lookAtPiece, writePiece;

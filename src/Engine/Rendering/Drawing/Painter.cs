@@ -169,10 +169,7 @@ internal static class Painter
         return canvas;
     }
 
-    /// <summary>
-    /// Draws one camera's picture. A camera that fails is left out from then on, even if the cause is the graphics card: the result is the
-    /// same.
-    /// </summary>
+    /// <summary>Draws one camera's picture. A camera that fails is left out from then on, whatever the cause was.</summary>
     private static void Paint(Camera camera, PictureBuffers canvas, bool isFirst)
     {
         camera.BeginPicture();

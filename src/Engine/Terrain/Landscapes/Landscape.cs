@@ -49,7 +49,9 @@ public sealed partial class Landscape(int size, int covers)
     public void Level(float x, float z, float radius, float soft, float height) => Shape(x, z, radius + soft, (atX, atZ, old) =>
         old + (height - old) * (1 - Relief.Step(radius, radius + soft, new Vector2(atX - x, atZ - z).Length())));
 
-    /// <summary>Digs the bed of a river or creek along a line, no deeper than a boat needs.</summary>
+    /// <summary>
+    /// Digs the bed of a river or creek along a line. It never digs deeper than 1.9 m below the water, which is enough for boats.
+    /// </summary>
     /// <param name="half">Metres from the middle of the bed to the foot of its banks.</param>
     public void Carve(Way way, float half, float bank, float depth)
     {

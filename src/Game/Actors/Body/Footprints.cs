@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Leaves a footprint when a foot comes down lower than this object, for instance in sand or snow. The particle system on the same object
-/// draws the prints.
+/// Leaves a footprint when a soldier's foot comes down on ground such as sand or snow. This object must lie a little above his soles: a foot
+/// that is lower stands on the ground. The particle system on the same object draws the prints.
 /// </summary>
 public sealed class Footprints : GroundDust
 {

@@ -52,9 +52,7 @@ public sealed class FootstepAudio : Component
         source.PlayOneShot(clip);
     }
 
-    /// <summary>
-    /// Picks an entry at random, but never the one that stands before the last picked one in the list. The same entry can come twice in a row.
-    /// </summary>
+    /// <summary>Picks an entry at random. The same one can come twice in a row.</summary>
     private static T? Next<T>(T[] choice, ref int index) where T : class
     {
         if (choice.Length == 0)

@@ -13,7 +13,10 @@ public sealed class Hitbox : Component
 
     public Hurtable? parent;
     public float multiplier = 1;
-    /// <summary>Whether the damage changes along the part, from <see cref="minMultiplier"/> to <see cref="multiplier"/>.</summary>
+    /// <summary>
+    /// Whether the damage depends on where the part is hit: it falls along the part's X axis, from <see cref="multiplier"/> near its origin
+    /// to <see cref="minMultiplier"/> one unit away.
+    /// </summary>
     public bool heightBasedMultiplier;
     public float minMultiplier = 0.5f;
 

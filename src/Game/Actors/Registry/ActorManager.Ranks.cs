@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The player's experience and rank over all his battles; <see cref="Progress"/> counts them.</summary>
+/// <summary>The experience and rank that the player has earned in all his battles. <see cref="Progress"/> works them out.</summary>
 public sealed partial class ActorManager
 {
     public int playerLevel = 1, killNumber;

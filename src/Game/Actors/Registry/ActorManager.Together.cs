@@ -37,8 +37,8 @@ public sealed partial class ActorManager
     }
 
     /// <summary>
-    /// Marks the limb positions of some of the bots as out of date before these bots move or turn, so that the move itself takes less time.
-    /// No other thread may read these positions meanwhile.
+    /// Marks the limb positions of a group of bots as out of date before these bots move or turn. Several threads do this at once for
+    /// different groups, so that less is left to do when the bots move one after another. No other thread may read these positions meanwhile.
     /// </summary>
     private void SetOutPiece(int piece)
     {

@@ -25,7 +25,7 @@ public sealed partial class ActorManager : Component
     private Sight sight;
     /// <summary>Cries of the dying, of which only the first three are used, and groans.</summary>
     public AudioClip[] deadAudioClips = [], painAudioClips = [];
-    /// <summary>The template of something that is sometimes left behind where a comrade fell.</summary>
+    /// <summary>The template of the ammunition that about one in ten fallen soldiers of the player's side leaves behind.</summary>
     public LateTemplate? createAfterDeathPrefab;
 
     public ActorManager() => sight = new Sight(this);

@@ -34,7 +34,7 @@ public sealed partial class ADMgr
 
     public void LoadAD(EADSDKType sdkType, string userId) => mAdMgrDic.GetValueOrDefault(sdkType)?.ADLoad(userId);
 
-    /// <summary>Loads an advertisement under a new user name, a number that is used only once.</summary>
+    /// <summary>Loads an advertisement from a network. In place of a user's name, the network gets a new number each time.</summary>
     public void LoadAD(EADSDKType sdkType)
     {
         if (mAdMgrDic.TryGetValue(sdkType, out var adapter))

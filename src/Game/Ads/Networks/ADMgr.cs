@@ -13,7 +13,7 @@ public sealed partial class ADMgr : SingletonComponent<ADMgr>
     public const string DEFAULT_USER = "UUID";
     private const int EVERY = -1;
 
-    /// <summary>The adapters in the order in which they are asked to load and to show.</summary>
+    /// <summary>The networks, in the order in which they are asked to load and to show advertisements.</summary>
     public readonly List<EADSDKType> mAllADType = [];
     private readonly OrderedDictionary<EADSDKType, IADManager> mAdMgrDic = [];
     private long id_gen = 1;

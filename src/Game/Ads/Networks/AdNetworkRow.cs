@@ -16,7 +16,7 @@ public sealed record AdNetworkRow(string Name, EADSDKType Code, EADStyle Style, 
     public string Ready { get; init; } = "";
     public string Close { get; init; } = "";
 
-    /// <summary>How many arguments the bridge's load method takes. In this order they are: the placement, its mode, the user.</summary>
+    /// <summary>How many arguments the bridge's load method takes. The first is the placement; the network's adapter adds the others.</summary>
     public int LoadsWith { get; init; } = 1;
     /// <summary>Whether to check that an advertisement is ready before showing it. If none is, one is loaded instead.</summary>
     public bool LooksFirst { get; init; }

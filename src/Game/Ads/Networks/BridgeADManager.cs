@@ -40,7 +40,9 @@ public abstract class BridgeADManager(AdNetworkRow row) : CADManager(row)
 
     protected bool Call(string method, params object?[] arguments) => Bridge!.Call(Row, method, arguments);
 
-    /// <summary>Calls a network and catches its exceptions, so that they do not disturb the game.</summary>
+    /// <summary>
+    /// Calls a network and returns its answer. If the network throws an exception, this is only logged, and the answer is false.
+    /// </summary>
     protected bool Guard(Func<bool> call, string what)
     {
         try

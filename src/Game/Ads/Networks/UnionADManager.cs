@@ -1,9 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// The adapter for the networks ADUnion, MetaAd and GDT, which can be started with or without a screen. Errors in their native code are
-/// caught here.
-/// </summary>
+/// <summary>The adapter for the networks ADUnion, MetaAd and GDT. It catches errors in their native code.</summary>
 public sealed class UnionADManager(AdNetworkRow row) : BridgeADManager(row)
 {
     private const string USUAL_USER = "user123";

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Finds all places in a level where soldiers have something solid in front of them and can still shoot past it. Also makes paths under water more
-/// expensive, and slopes for cars.
+/// Finds all places in a level where soldiers have something solid in front of them and can still shoot past it. Also makes bots avoid paths
+/// that lead through deep water and, in cars, paths on slopes.
 /// </summary>
 public sealed partial class CoverPlacer : Component
 {

@@ -3,8 +3,8 @@ using System.Formats.Nrbf;
 namespace Game;
 
 /// <summary>
-/// Writes and reads the cover points of a level. Map files keep them in the binary form of an object graph: one list of entries of plain numbers.
-/// Whatever else a file holds in this form, no other objects are made from it.
+/// Writes and reads the cover points of a level. Map files store them as a serialized object graph in .NET's binary format: one list of
+/// entries that hold only numbers. The reader creates no other objects, whatever the file contains.
 /// </summary>
 public static class CoverPointList
 {

@@ -163,8 +163,8 @@ public sealed partial class AiActorController
     }
 
     /// <summary>
-    /// Called when all seats of the bot's vehicle are taken, perhaps by the player. He goes on by himself; one of the player's men stays in
-    /// the squad and follows on foot.
+    /// Called when the bot finds all seats of his vehicle taken, perhaps by the player. He leaves his squad and goes on alone. In the
+    /// player's squad he stays, and follows on foot.
     /// </summary>
     internal void GoOnWithoutSeat()
     {

@@ -50,7 +50,8 @@ public sealed partial class OrderManager
     }
 
     /// <summary>
-    /// The next order for a squad that is done with its last one: something near if that is useful, otherwise the best within its reach.
+    /// The next order for a squad that is done with its last one: the most pressing one at the nearest point of its side, unless its priority
+    /// is below 0; otherwise the most pressing one within the squad's reach.
     /// </summary>
     public static Order? GetHighestPriorityOrderForExistingSquad(Squad squad)
     {

@@ -39,7 +39,10 @@ public sealed partial class Squad
         bot.Send(point + Dice.Game.OnSphere.ToGround().Normalized() * spread);
     }
 
-    /// <summary>Sends men into a vehicle, as many as it has seats without a comrade; true when anybody goes.</summary>
+    /// <summary>
+    /// Sends squad members into a vehicle: one for each seat that is free or taken by somebody outside the squad. Returns true if anybody
+    /// goes.
+    /// </summary>
     public bool PlayerOrderEnterVehicle(Vehicle vehicle)
     {
         var room = vehicle.seats.Count(seat => !seat.occupant || !IsMember(seat.occupant));
@@ -71,8 +74,8 @@ public sealed partial class Squad
     }
 
     /// <summary>
-    /// Makes the men get out when the driver's path has ended but did not lead near the goal, unless they follow a player who rides on
-    /// himself.
+    /// Makes the men get out when the driver's path has ended but did not lead near the goal. They stay if they follow their leader and he
+    /// sits in a vehicle himself.
     /// </summary>
     public void OnDriverPathDone(Vehicle vehicle, Vector3 goal)
     {

@@ -44,7 +44,10 @@ public sealed partial class Squad
         return swims ? [crossing, new(place)] : [new(entry.GetLandingPoint()), crossing, new(place)];
     }
 
-    /// <summary>Whether an amphibious vehicle drives to the goal over land. Even if it could swim there, too, it usually drives.</summary>
+    /// <summary>
+    /// Whether an amphibious vehicle drives to the goal over land. Always true if it cannot swim there. If it could do both, chance decides,
+    /// and it drives seven times out of ten.
+    /// </summary>
     private static bool DrivesOverLand(SpawnPoint from, SpawnPoint goal) => from.landingZones.Count + goal.landingZones.Count == 0
         || !SpawnPointNeighborManager.HasWaterConnection(from, goal)
         || SpawnPointNeighborManager.IsConnectedByNavmesh(from, goal, PathfindingBox.Type.Car) && Dice.Game.Chance(DRIVE_OVER_LAND_CHANCE);

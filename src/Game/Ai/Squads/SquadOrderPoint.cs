@@ -29,7 +29,7 @@ public sealed class SquadOrderPoint : Component
     }
 
     public bool HasOnIssueDelegate() => OnIssue is not null;
-    /// <summary>The text that the player sees for this point. Places have the same names here as everywhere else.</summary>
+    /// <summary>The text that the player sees for this point: what to do and the name of the place, or the point's own text.</summary>
     public override string ToString() =>
         type == ObjectiveType.Custom ? targetText : $"{deeds[(int)type]} {GameModeBase.PlaceName(targetText)}";
 }

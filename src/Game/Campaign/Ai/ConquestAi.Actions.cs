@@ -11,8 +11,8 @@ public partial class ConquestAi
     public static List<LevelClickable> GetReachableLevelsFrom(LevelClickable source) => GetReachableLevelsFrom([source]);
 
     /// <summary>
-    /// All places that can be reached in one turn: the given ones, their neighbours, and what lies beyond neighbours from which one may
-    /// march on.
+    /// All places that can be reached in one turn: the given ones, their neighbours, and what lies beyond neighbours from which battalions
+    /// may march on in the same turn.
     /// </summary>
     public static List<LevelClickable> GetReachableLevelsFrom(List<LevelClickable> sources)
     {

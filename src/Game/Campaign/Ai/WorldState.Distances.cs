@@ -23,7 +23,7 @@ public partial class WorldState
     /// Finds the shortest route from each place to the nearest place that <paramref name="isRoot"/> accepts. Reports for each place the next
     /// one on its route and the distance, which is −1 if there is no route.
     /// </summary>
-    /// <param name="side">The team that marches. It may march on from its own marked places, so leaving them costs nothing.</param>
+    /// <param name="side">The team that marches. It counts as no step to leave a place from which its battalions may march on in the same turn.</param>
     public void RunDjikstra(DjikstraIsRootDel isRoot, DjikstraWriteBackDel writeBack, int side)
     {
         djikstraTraversedLevels.Clear();
@@ -70,7 +70,8 @@ public partial class WorldState
 
     /// <summary>
     /// The cost of leaving a place: 0 if the team's battalions may march on from there in the same turn, otherwise 1. For the opponent, whose
-    /// turn it is, they must be able to do so now; for the player it is enough that the place has this feature.
+    /// turn it is, <see cref="LevelClickable.moveAgain"/> says whether they still may; for the player
+    /// <see cref="LevelClickable.isMoveAgainTile"/> is enough.
     /// </summary>
     private int DjikstraMovementPenaltyOfLevel(LevelClickable level, int side) =>
         level.owner == side && (side == myTeam ? level.moveAgain : level.isMoveAgainTile) ? 0 : 1;

@@ -10,7 +10,10 @@ public sealed class LevelClickable : CommandRoomClickable
     public Sprite? displayImage;
     public GameModeType defaultGameMode = GameModeType.Domination;
     public int defaultOwner = -1, startBattalionCount;
-    /// <summary>Whether battalions that arrive at this place may march on in the same turn. This works once in each turn.</summary>
+    /// <summary>
+    /// Whether battalions that arrive at this place may march on in the same turn, if it belongs to their team. In each turn, only the first
+    /// to arrive may.
+    /// </summary>
     public bool isMoveAgainTile;
     public bool isHq;
     public int recruitsPerTurn, recruitCost;

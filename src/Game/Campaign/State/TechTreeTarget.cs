@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Refers to a technology in the campaign's file, by the index of the opponent's technology tree and the index of the entry in it.
+/// The technology that the opponent wants to buy next, as the campaign's file stores it: the index of one of his technology trees, and the
+/// index of the entry in that tree.
 /// </summary>
 public sealed class TechTreeTarget
 {

@@ -26,8 +26,8 @@ public sealed class TechTree : Component
         && (entry.alwaysAvailable || entries.Contains(entry) && entry.parents.TrueForAll(parent => TechManager.IsEntryUnlocked(team, entries[parent])));
 
     /// <summary>
-    /// Picks at random a technology that the team could buy; null when there is none. Each failed try shortens the list from its end, so that
-    /// the last technologies of a tree come late.
+    /// Picks a technology at random, until it finds one that the team can buy. After each failed try it no longer considers the last entry of
+    /// the list, so the last technologies of a tree are bought late. Null if all tries fail.
     /// </summary>
     public TechTreeEntry? GetRandomAvailableEntry(int team)
     {

@@ -15,7 +15,9 @@ public sealed partial class GameManager : Component
     /// <summary>What both teams fight with in the match.</summary>
     public GameInfoContainer teamInfo = new();
     public GameModeParameters gameModeParameters = new();
-    /// <summary>Whether the match parameters were set by somebody. If so, the menu shows them again.</summary>
+    /// <summary>
+    /// Whether <see cref="gameModeParameters"/> come from a match that was set up, not from the defaults. If so, the menu shows them again.
+    /// </summary>
     public bool hasNonDefaultGameModeParameters;
     public InstantActionMaps.MapEntry? lastMapEntry;
     public GameModeType currentGameMode = GameModeType.Battalion;

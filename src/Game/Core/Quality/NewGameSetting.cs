@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Removes scenery from the valley where the player has chosen a lower graphics quality. At the lowest, two of three trees go as well.</summary>
+/// <summary>
+/// Removes scenery from the level "Sence_TPY" if the player has chosen a lower graphics quality. At the lowest, two of three trees go as
+/// well.
+/// </summary>
 public sealed class NewGameSetting : SceneryTrimmer
 {
     private const int TREES_FOR_ONE = 3;

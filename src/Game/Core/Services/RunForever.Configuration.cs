@@ -7,8 +7,9 @@ public sealed partial class RunForever
 {
     private const int LONGEST_CONFIGURATION = 1 << 20;
 
-    /// <summary>Which kinds of advertisements are switched on, and the network's names for the places that show them.</summary>
+    /// <summary>Which kinds of advertisements are switched on. With <see cref="GoogleTest"/>, Google's network runs in its test mode.</summary>
     public bool EnableADReward, EnableADFullScreen, EnableADSplash, EnableADBanner, GoogleTest;
+    /// <summary>For each kind of advertisement, the name by which Google's network knows the place where it is shown.</summary>
     public string GADReward = "", GADInter = "", GADSplash = "", GADBanner = "";
     /// <summary>Whether the advertisement SDK is ready.</summary>
     public bool IsInitGAD;

@@ -10,8 +10,8 @@ public sealed partial class RunForever
     /// <summary>Whether the wait before the first advertisement is over.</summary>
     public bool IsDeadFull;
     /// <summary>
-    /// Whether the next advertisement must wait, because one was shown a short while ago. <see cref="StartNewFull"/> concerns only those that
-    /// <see cref="AdMgrHelper.ShowFullScreen"/> shows.
+    /// Whether the next full-screen advertisement must wait, because one was shown a short while ago. <see cref="StartNewFull"/> is asked by
+    /// <see cref="AdMgrHelper.ShowFullScreen"/>, <see cref="StartFull"/> by the other methods that show one.
     /// </summary>
     public bool StartFull, StartNewFull;
     private Routine? firstWait;

@@ -57,7 +57,9 @@ public sealed partial class RunForever : Component
         Preferences.Set("PaoFen", 1);
     }
 
-    /// <summary>Checks whether the network can be reached, if this edition of the game names a page to test that with.</summary>
+    /// <summary>
+    /// Checks whether the network can be reached, by asking for a test page. Does nothing in editions of the game that name no such page.
+    /// </summary>
     public static void CheckNetCondition()
     {
         if (ins && ServiceSettings.Current.ProbeAddress is { Length: > 0 } address)

@@ -45,7 +45,10 @@ public sealed class BiomeContainer : HandOver
         EndUpdate(wasActive);
     }
 
-    /// <summary>Switches off the ground and everything on it, so that nothing starts to work before all changes are made.</summary>
+    /// <summary>
+    /// Switches off the ground and everything on it, so that nothing starts to work before all changes are made. Returns whether it was on
+    /// before, for <see cref="EndUpdate"/>.
+    /// </summary>
     public bool BeginUpdate()
     {
         var wasActive = Object.ActiveSelf;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows its object only while the thing that it belongs to is selected: circles that say how far it reaches.</summary>
+/// <summary>Shows its object only while the thing that it belongs to is selected, for instance a circle that marks a range.</summary>
 public sealed class ActivatedWhileSelected : MeoAssistant, ISelectedNotify
 {
     public void OnSelected() => Object.SetActive(true);

@@ -10,14 +10,16 @@ public sealed record EditableMember(string Name, Type Type, Func<object, object?
     private static readonly Dictionary<Type, EditableMember[]> known = [];
 
     /// <summary>
-    /// How the editor shows the member. Null for a member that is only saved in map files; if the editor shows it anyway, it uses the name in the
-    /// code.
+    /// How the editor shows the member. Null for a member without a <see cref="ShowInMapEditorAttribute"/>: it is saved in map files, but not
+    /// listed with an object's settings.
     /// </summary>
     public ShowInMapEditorAttribute? Mark { get; init; }
     public (float min, float max)? Range { get; init; }
     public bool IsHidden { get; init; }
 
-    /// <summary>The editable members of a class: those that it declares itself, the marked ones of its base classes, and its name.</summary>
+    /// <summary>
+    /// The editable members of a class: those that it declares itself, the marked ones of its base classes, and the one called "Name".
+    /// </summary>
     public static EditableMember[] Of(Type type)
     {
         if (known.TryGetValue(type, out var members))

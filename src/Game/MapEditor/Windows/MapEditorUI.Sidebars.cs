@@ -16,7 +16,8 @@ public sealed partial class MapEditorUI
     }
 
     /// <summary>
-    /// Hides the sidebars and most windows. Those that wait for something, lists to pick from and the tree stay as they are.
+    /// Hides the sidebars for settings and terrain, and most windows. The tree of objects, the browsers for textures and materials, questions
+    /// and the progress bar stay as they are.
     /// </summary>
     public void HideAll()
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The version of this build, and the limits of its connections.</summary>
+/// <summary>The version of this build, and settings for its network connections, which the game itself does not read.</summary>
 public static class DevConfig
 {
     public const int DownloadSources = 0, Version = 70, RpcTcpSocketCompressBufferLen = 1024;

@@ -8,7 +8,7 @@ public sealed class SceneGameLogin : Component
     private const int MENU = 2;
 
     public static SceneGameLogin? ins;
-    /// <summary>Whether the title is shown for the first time since the start of the game: only then the network is checked.</summary>
+    /// <summary>Whether the title is shown for the first time since the game was started. Only then is the network checked.</summary>
     private static bool isFirstLogin = true;
 
     public SceneObject? ui;

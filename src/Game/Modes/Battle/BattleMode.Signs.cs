@@ -3,7 +3,9 @@ namespace Game;
 /// <summary>The HUD of this mode: battalions, tickets and points.</summary>
 public sealed partial class BattleMode
 {
-    /// <summary>The HUD icons of each side's battalions. The battalion that takes the field last comes first.</summary>
+    /// <summary>
+    /// The HUD icons of each side's battalions, in reverse order: the first icon stands for the last battalion to take the field.
+    /// </summary>
     public BattleInfantryPanel[] blueInfantryPanels = [], redInfantryPanels = [];
     public Text blueFlagLabel = null!, redFlagLabel = null!, centerLabel = null!;
     /// <summary>The template of the flags that show who holds each point of the level.</summary>

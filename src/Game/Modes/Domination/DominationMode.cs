@@ -51,7 +51,10 @@ public sealed partial class DominationMode : GameModeBase
             Log.Error("Domination needs capture points, and this level has none");
     }
 
-    /// <summary>Begins a round over the points that suit best. The last round's points are taken again only where there are no others.</summary>
+    /// <summary>
+    /// Begins a round over the points with the best <see cref="FlagSet.GetScore"/> for this team. The last round's points are taken again
+    /// only where there are no others.
+    /// </summary>
     private void GenerateNewRound(int favorTeam)
     {
         Array.Clear(dominationRatio);

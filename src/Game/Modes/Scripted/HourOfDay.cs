@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Gives a mission its own time of day: the sun shines in the direction of this object, and sky, haze and light get colours of their own.
+/// Gives a mission its own time of day: the sun shines along this object's forward axis, and sky, haze and light get colours of their own.
 /// </summary>
 public sealed class HourOfDay : Component
 {

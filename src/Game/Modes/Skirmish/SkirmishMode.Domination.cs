@@ -16,7 +16,10 @@ public sealed partial class SkirmishMode
     /// <summary>Whether the dominating team leads by two points at least, and whether it holds all points of the level.</summary>
     [State] public bool fastDomination, fullDomination;
     [State] public TimedAction lockDominationAction = new(180);
-    /// <summary>For each team: whether its enemies are nearly beaten, so that the meter moves faster for it.</summary>
+    /// <summary>
+    /// For each team: whether only a few enemies are left and no reinforcements will come for them. The meter then moves faster for this
+    /// team.
+    /// </summary>
     [State] public bool[] speedupDomination = new bool[2];
     private int shownSeconds;
 

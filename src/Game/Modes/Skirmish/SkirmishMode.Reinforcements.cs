@@ -30,7 +30,10 @@ public sealed partial class SkirmishMode
             redReinforcements[i].Enabled = i < reinforcementWavesRemaining[1];
     }
 
-    /// <summary>Whether a side needs reinforcements: most of its soldiers are dead, and it is weaker than the other side in some respect.</summary>
+    /// <summary>
+    /// Whether a side gets reinforcements now. More than half of its soldiers must be dead. Besides, the enemy must have more soldiers left,
+    /// no more reinforcements, or the meter far on his side.
+    /// </summary>
     private bool NeedsReinforcements(int team)
     {
         var alive = ActorManager.AliveActorsOnTeam(team).Count;
@@ -106,7 +109,9 @@ public sealed partial class SkirmishMode
         return best;
     }
 
-    /// <summary>Drops half of the side's soldiers in a line over the point, with a dead player in its middle.</summary>
+    /// <summary>
+    /// Drops half of the side's soldiers in a line over the point. If the player is dead, he comes back to life in the middle of this line.
+    /// </summary>
     private static List<Actor> Drop(int team, SpawnPoint target, Actor? player)
     {
         var rotation = Heading(team);

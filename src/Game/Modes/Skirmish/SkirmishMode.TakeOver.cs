@@ -51,7 +51,10 @@ public sealed partial class SkirmishMode
         takeOverCoroutine = null;
     }
 
-    /// <summary>Stops looking for a body when the player has come back in another way, by a script or an aircraft.</summary>
+    /// <summary>
+    /// Called when a soldier comes to life. If he is the player, brought back by a script or dropped with reinforcements, he needs no bot's
+    /// body any more.
+    /// </summary>
     private void StayInThisBody(ActorSpawned life)
     {
         if (!life.Actor.aiControlled)

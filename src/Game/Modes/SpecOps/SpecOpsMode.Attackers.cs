@@ -16,7 +16,10 @@ public sealed partial class SpecOpsMode
     /// <summary>The squad's members, the player first.</summary>
     [State] public Actor[] attackerActors = [];
     [State] public Squad attackerSquad = null!;
-    /// <summary>Whether the player chose the weapon that the opening scene shows; then the whole squad carries it.</summary>
+    /// <summary>
+    /// Whether the player chose the rifle that the soldiers in the opening scene always carry. Only then is the scene shown, and the whole
+    /// squad gets this rifle.
+    /// </summary>
     [State] public bool forceUsePatriots;
     private readonly Dictionary<AiActorController, float> lastHadTargetTimestamp = [];
 

@@ -25,7 +25,10 @@ public sealed partial class SpecOpsMode
             SpawnExfiltration();
     }
 
-    /// <summary>Whether the squad may walk home: nobody was lost, and no living enemy is alarmed.</summary>
+    /// <summary>
+    /// Whether the squad may walk home instead of waiting for the helicopter: nobody was lost, and no living enemy is alarmed. On the
+    /// smallest maps alarmed enemies do not count.
+    /// </summary>
     internal bool StealthVictoryAllowed() => exfil is null
         || attackerSquad.members.Count == nAttackers && (tinyMap || !activeScenarios.Exists(scenario => IsOnAlert(scenario.squad)) && !activePatrols.Exists(patrol => IsOnAlert(patrol.squad)));
 

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A mission of a few soldiers behind enemy lines. They complete their tasks unseen or fight their way out; whether the guards are alarmed at the
-/// end decides if they walk home or wait for a helicopter.
+/// A mission of a few soldiers behind enemy lines. They complete their tasks unseen or fight their way out. If no guard is alarmed at the
+/// end, they walk home; otherwise a helicopter fetches them.
 /// </summary>
 public sealed partial class SpecOpsMode : GameModeBase
 {

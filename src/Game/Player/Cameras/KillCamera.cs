@@ -14,7 +14,7 @@ public sealed class KillCamera : Component
     public Text? killerText, infoText;
     public RawImage? killcamImage, splatImage;
     public Image? panel;
-    /// <summary>The pictures to show beside the killer's name; one is chosen at random each time.</summary>
+    /// <summary>Signs such as a skull. One of them, chosen at random, is shown beside the killer's name.</summary>
     public Sprite[] ChangeImage = [];
     public Image? ShowImage;
     [State] public RenderTexture? renderTexture;

@@ -19,8 +19,9 @@ public sealed partial class PlayerFpParent : Component
 
     public Camera fpCamera = null!;
     /// <summary>
-    /// The objects that carry the player's eyes and hands. The mouse turns the root; below it lies the camera's parent, which leans and
-    /// jerks, and below that the weapon.
+    /// The objects that carry the player's eyes and hands. The mouse turns the root. Below it, the camera's parent leans and jerks, the
+    /// shoulders sway and recoil with the weapon, and the weapon's parent follows them. The probe only measures how the player moves and
+    /// turns, which makes the weapon sway.
     /// </summary>
     public Transform fpCameraRoot = null!, fpCameraParent = null!, movementProbe = null!, shoulderParent = null!, weaponParent = null!;
     /// <summary>How far the player leans, from −1 to 1. Set by his controller.</summary>

@@ -9,8 +9,8 @@ public sealed class InputCall : TouchButton
 
     public static bool Held { get => ins && ins.held; set { if (ins) ins.held = value; } }
     /// <summary>
-    /// Whether the call key counts as pressed; <see cref="Release"/> means that it was let go. Nothing in the game sets these two: fingers only
-    /// change <see cref="Held"/>.
+    /// Whether the call key has just gone down, and whether it has just been let go. Both stay false, since fingers on the button only change
+    /// <see cref="Held"/>.
     /// </summary>
     public static bool IsPressed { get => ins && ins.isPressed; set => Set(ins, value); }
     public static bool Release { get => ins && ins.release; set { if (ins) ins.release = value; } }

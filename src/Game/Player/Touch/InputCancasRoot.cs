@@ -1,8 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// The canvas of the touch controls. It exists as long as the game runs, and is shown in levels on machines that are played by touch. On all
-/// others only the flags of its controls are used.
+/// The canvas of the touch controls. It exists as long as the game runs, but is only shown in levels, on machines that are played by touch.
 /// </summary>
 public sealed partial class InputCancasRoot : SingletonComponent<InputCancasRoot>
 {

@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The touch button for firing: it fires while it is held, and the same finger aims. If there are several, the one pressed last decides.
+/// The touch button for firing: it fires while it is held, and the same finger aims. If there are several such buttons, the weapon stops
+/// firing when the one that was pressed last is let go.
 /// </summary>
 public sealed class InputFire : Component, IPointerDownHandler, IPointerUpHandler, IDragHandler
 {

@@ -6,8 +6,8 @@ namespace Game;
 public sealed partial class ScriptedBehaviour
 {
     /// <summary>
-    /// The behaviour to which the object of a script belongs. It is also found while it is switched off or destroyed, since its last method
-    /// may still call for it.
+    /// The behaviour to which the object of a script belongs. It is also found while it is switched off or destroyed, so that what the script
+    /// does at its end can still use it.
     /// </summary>
     public static ScriptedBehaviour? FindInstance(Table instance) => TolvanscriptManager.engine.Instances.GetValueOrDefault(instance);
 

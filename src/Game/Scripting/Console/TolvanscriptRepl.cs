@@ -11,7 +11,7 @@ public sealed class TolvanscriptRepl : ScriptConsole
     /// <summary>The lines that are kept, oldest first.</summary>
     private readonly List<string> lines = [];
 
-    /// <summary>Number of errors in scripts since the start of the game.</summary>
+    /// <summary>Number of errors in scripts since the start of the game, whether or not the player has seen them.</summary>
     [State] public int unseenErrorCount;
 
     protected override void OnCreated()

@@ -19,7 +19,10 @@ public class ScriptEvent
     /// </summary>
     private bool isTaken;
 
-    /// <summary>Whether a listener dealt with the event: then the caller does nothing more.</summary>
+    /// <summary>
+    /// Whether a listener consumed the event, so that the caller does nothing more. Scripts and callers read this; <see cref="isTaken"/>
+    /// keeps the answers of nested calls apart.
+    /// </summary>
     public bool isConsumed;
 
     private sealed record EventListener(ScriptedBehaviour Script, string MethodName, DynValue Data);

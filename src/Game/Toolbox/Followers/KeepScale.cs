@@ -4,7 +4,7 @@ namespace Game;
 [ForAuthors("Followers")]
 public sealed class KeepScale : Component
 {
-    /// <summary>The object's size in the world.</summary>
+    /// <summary>The scale at which the object is kept, as if its parent were not scaled.</summary>
     public Vector3 scaleMultiplier = Vector3.One;
 
     protected override void OnLateFrame() =>

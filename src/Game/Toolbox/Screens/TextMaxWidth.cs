@@ -5,7 +5,7 @@ namespace Game;
 public sealed class TextMaxWidth : Component, ILayoutElement
 {
     public float maxWidth = 600;
-    /// <summary>Whether the widget is never made narrower than its contents can be.</summary>
+    /// <summary>Whether the widget is never made narrower than the minimum width of its children.</summary>
     public bool adhereToMin;
 
     public float MinWidth { get; private set; } = -1;

@@ -8,7 +8,7 @@ public sealed class PlayerRecoilTransform : Component
     public Seat? activePlayerSeat;
     /// <summary>How strongly the object moves along each axis, and how strongly it turns around each.</summary>
     public Vector3 positionWeight = Vector3.One, rotationWeight = Vector3.One;
-    /// <summary>Whether the object is also shaken when recoil jerks the player's view.</summary>
+    /// <summary>Whether the object also turns as far as recoil turns the player's view. If not, it only shakes with his weapon.</summary>
     public bool applyCameraKick;
     private Vector3 originPosition, originEuler;
 

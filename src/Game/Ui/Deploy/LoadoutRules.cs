@@ -118,7 +118,7 @@ public static class LoadoutRules
         return hasAll || team is not (0 or 1) || GameManager.instance.teamInfo.team[team].IsWeaponEntryAvailable(entry);
     }
 
-    /// <summary>Whether this weapon takes up two slots for gear.</summary>
+    /// <summary>Whether this weapon takes up two slots when it is carried as gear. Large gear does, and so do primary weapons.</summary>
     public static bool IsLarge(WeaponEntry? entry) => entry?.slot is WeaponSlot.Primary or WeaponSlot.LargeGear;
 
     /// <summary>Puts a weapon into one of the five slots. A large piece of gear goes into the second slot for gear and empties the third.</summary>

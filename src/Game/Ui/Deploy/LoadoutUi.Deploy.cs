@@ -15,7 +15,7 @@ public sealed partial class LoadoutUi
     public Text? lostText;
     /// <summary>What is shown only while the player's soldier is alive.</summary>
     public SceneObject? living;
-    /// <summary>The player's own soldier, shown where the killer of his last life was seen before.</summary>
+    /// <summary>The player's own soldier, shown while the screen has no picture of the killer to show.</summary>
     public SceneObject? ownSoldier;
     /// <summary>The space that the rest of the column leaves for the soldier. If it is too low, he is not shown.</summary>
     public RectTransform? soldierRoom;

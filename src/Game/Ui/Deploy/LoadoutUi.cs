@@ -153,7 +153,7 @@ public sealed partial class LoadoutUi : FrontScreen
         instance.veil.Alpha = 0;
     }
 
-    /// <summary>Closes the screen in a match. In the menu its own button does that.</summary>
+    /// <summary>Closes the screen in a match. Does nothing in the menu.</summary>
     public void HideCanvas()
     {
         if (!InMatch)

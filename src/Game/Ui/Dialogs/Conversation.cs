@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The lines of a conversation, in a template of its own. <see cref="DialogCanvas"/> plays them.</summary>
 public sealed class Conversation : Component
 {
-    /// <summary>The databases with the pictures of painted speakers, in all their poses.</summary>
+    /// <summary>The databases with the portraits of speakers who are shown as drawings, in all their poses.</summary>
     public SpriteActorDatabase[] spriteDatabases = [];
     public List<DialogLine> lines = [];
 

@@ -126,8 +126,7 @@ public sealed class CapturePointArrow : Component
     private static Align AlignmentFor(float side) => side switch { > 0 => Align.Left, < 0 => Align.Right, _ => Align.Center };
 
     /// <summary>
-    /// Shows the distance without the name, or no text at all. Used for a goal in front of the player's sights, whose distance he can thus
-    /// always read.
+    /// Hides the name, and shows or hides the distance. In the middle of the screen, only the marker of a goal keeps its distance.
     /// </summary>
     private void SayHowFar(bool shown)
     {

@@ -87,8 +87,8 @@ public sealed class InGameWeaponBagUI : Component
     }
 
     /// <summary>
-    /// Where a weapon is shown: 0 and 1 for the primary and the secondary one, 2 for large gear, 3 to 5 for the others. What counts is the
-    /// slot in which the player carries it: the kit of a class has a knife among the gear.
+    /// Where a weapon is shown: 0 for the one in the primary slot and 1 for the one in the secondary slot. Of those in the slots for gear,
+    /// large gear is shown at 2 and everything else at 3 to 5.
     /// </summary>
     /// <param name="gear">How many weapons have gone to 3 to 5 so far.</param>
     internal static int RowOf(WeaponManager.WeaponEntry entry, int slot, ref int gear) => slot switch

@@ -1,8 +1,9 @@
 namespace Game;
 
 /// <summary>
-/// Help that other editions give in return for an advertisement: rounds for an empty weapon, a weapon for the rest of the run. Where nothing
-/// has to be watched the rounds come at once, and no panel stops a player in the middle of a fight.
+/// Help that other editions give in return for an advertisement: rounds for an empty weapon, or another weapon, which the player keeps until
+/// he returns to the title screen. Where nothing has to be watched the rounds come at once, and no panel stops a player in the middle of a
+/// fight.
 /// </summary>
 public sealed partial class IngameUi
 {

@@ -44,7 +44,7 @@ public sealed partial class IngameUi
             squadSign!.Wake();
     }
 
-    /// <summary>Shows the state of the flag where the player is, while it can change.</summary>
+    /// <summary>Shows the state of the flag at the point where the player is. Points that cannot be captured are left out.</summary>
     private void ShowPlace()
     {
         var point = Player && !Player.dead ? Player.GetCurrentCapturePoint() : null;

@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Counts the kills that the player makes in quick succession, with a banner and a short piece of music for every other one.
+/// Counts the kills that the player makes in quick succession. The first, second, fourth, sixth and so on are shown with a banner and a short
+/// piece of music.
 /// </summary>
 public sealed partial class IngameUi
 {

@@ -96,7 +96,7 @@ public sealed partial class IngameUi : Component
 
     protected override void OnLateFrame() => FadeBlows();
 
-    /// <summary>Shows one hint at a time, and only where it helps.</summary>
+    /// <summary>Shows the hint that fits the player's situation, for instance on a ladder or under a parachute, and hides all others.</summary>
     private void ShowHint()
     {
         var hint = Player is { IsAlive: true, dead: false } player ? HintFor(player) : null;

@@ -57,7 +57,7 @@ public sealed class ScoreboardUi : Component
         instance.entriesOfTeam[actor.team].Add(entry);
     }
 
-    /// <summary>Brings a row whose score has changed to its place; the others keep theirs until they change.</summary>
+    /// <summary>Moves a soldier's row to its new place after his score has changed. All other rows keep their order.</summary>
     public static void Sort(ScoreboardActorEntry entry)
     {
         if (!instance || !entry.actor)

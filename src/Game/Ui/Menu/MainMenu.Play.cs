@@ -76,8 +76,8 @@ public sealed partial class MainMenu
     }
 
     /// <summary>
-    /// Starts a match. Afterwards all recommended weapons may be offered again. Those for which the player has watched advertisements earlier
-    /// are unlocked, which uses up one advertisement each.
+    /// Starts a match. Of three special weapons, those for which the player has watched an advertisement earlier are unlocked until he
+    /// returns to the title screen; each advertisement counts only once. All recommended weapons may be offered again.
     /// </summary>
     public void StartAndCancel()
     {

@@ -24,7 +24,10 @@ public sealed partial class MinimapUi
         UpdateSpawnPointButtons();
     }
 
-    /// <summary>The point where the player will spawn next; null while he is still choosing.</summary>
+    /// <summary>
+    /// The point where the player will spawn next: the one that he has chosen, or else one at the front. Null while the screen on which he
+    /// chooses is open.
+    /// </summary>
     public static SpawnPoint? SelectedSpawnPoint()
     {
         if (!instance || LoadoutUi.IsOpen())

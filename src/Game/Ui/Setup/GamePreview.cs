@@ -33,7 +33,8 @@ public sealed partial class GamePreview : Component
     }
 
     /// <summary>
-    /// Updates the preview to what the teams have now. A broken weapon of some pack must not keep the player out of the menu.
+    /// Updates the preview to what the teams have now. Errors, such as those of a broken weapon in some pack, are only logged, so that the
+    /// menu still works.
     /// </summary>
     /// <param name="takesPicture">False where the stage itself is seen.</param>
     public static void UpdatePreview(bool takesPicture = true)

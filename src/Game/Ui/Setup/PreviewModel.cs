@@ -76,9 +76,7 @@ internal static class PreviewModel
                 StripTree(child);
     }
 
-    /// <summary>
-    /// Paints a part, and lets it glow a little so that it is seen in the shade. The pure colour would shine through the whole menu.
-    /// </summary>
+    /// <summary>Paints a part, and lets it glow with a fifth of its colour so that it is seen in the shade.</summary>
     private static void Paint(Material material, Color color)
     {
         material.SetKeyword("_EMISSION", true);

@@ -25,7 +25,9 @@ public partial class ArcadeCar : Vehicle
     /// <c>groundDrag</c> does.
     /// </summary>
     public float topSpeed = 10;
-    /// <summary>The share of its speed that the car loses each second: sideways, and by braking.</summary>
+    /// <summary>
+    /// How quickly the car loses speed when it slides sideways and when it brakes. At 1, about two thirds are gone after a second.
+    /// </summary>
     public float slideDrag = 5, brakeDrag = 0.5f;
     /// <summary>The share of its grip that the car loses while it drifts, and how many seconds a drift lasts.</summary>
     public float driftingSlip = 0.5f, driftDuration = 1.5f;
@@ -34,11 +36,11 @@ public partial class ArcadeCar : Vehicle
     /// <summary>How many metres the centre of mass is lowered while the car stands on its wheels, so that it tips over less easily.</summary>
     public float extraStability;
     /// <summary>
-    /// What the car loses each second on the ground: the share of its speed, the share of all its turning, and a further share of its turning to
-    /// the sides.
+    /// How quickly the car loses speed on the ground, how quickly it stops turning in any direction, and what is added to that for turning
+    /// left and right. At 1, about two thirds are gone after a second.
     /// </summary>
     public float groundDrag = 0.1f, groundAngularDrag = 3, groundSteeringDrag;
-    /// <summary>What the car loses each second in the air: the share of its speed, and of its turning.</summary>
+    /// <summary>How quickly the car loses speed in the air, and how quickly it stops turning. At 1, about two thirds are gone after a second.</summary>
     public float airDrag, airAngularDrag = 0.1f;
     /// <summary>How hard the air presses the car down, for each metre per second of speed.</summary>
     public float downforcePerSpeed = 0.15f;

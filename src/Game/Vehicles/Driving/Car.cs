@@ -73,7 +73,7 @@ public sealed class Car : Vehicle
             rigidbody.WakeUp();
     }
 
-    /// <summary>Applies the parking brake. The engine stays on, but falls silent.</summary>
+    /// <summary>Applies the parking brake. Unlike in other vehicles, the engine stays switched on.</summary>
     protected override void DriverExited() => SetTorques(0, PARKING_TORQUE);
 
     public override void Die(Actor? killer)

@@ -6,7 +6,7 @@ public sealed class AimingWheel : Component
     public enum Axis { X, Y, Z }
 
     public Transform? target;
-    /// <summary>The axis of the target whose angle this wheel follows, and how many times as far it turns.</summary>
+    /// <summary>The axis of the target whose angle this wheel follows. The wheel turns <see cref="rotationMultiplier"/> times as far.</summary>
     public Axis axis;
     public float rotationMultiplier = 5;
     private float shown = float.NaN;

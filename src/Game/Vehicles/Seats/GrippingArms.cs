@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The arms that the player sees of himself in a seat. His hands hold what he steers with, and move with it. This object must be where his eyes
-/// are.
+/// The player's own arms, as he sees them from a seat. The hands hold the steering wheel or stick, and move with it. This object must be
+/// where his eyes are.
 /// </summary>
 public sealed class GrippingArms : Component
 {

@@ -16,7 +16,10 @@ public sealed partial class Seat : Component
     public SitAnimation animation;
     /// <summary>Whether sounds from outside are muffled. Auto muffles them in seats that bullets cannot reach.</summary>
     public SoundMuffle soundMuffle;
-    /// <summary>Whether the seat protects from blasts and bullets; with the second setting only from blasts.</summary>
+    /// <summary>
+    /// Whether the seat protects from blasts and bullets. With <see cref="enclosedDamagedByDirectFire"/> as well it protects only from
+    /// blasts; that setting alone does nothing.
+    /// </summary>
     public bool enclosed, enclosedDamagedByDirectFire;
     /// <summary>Whether somebody in this seat can lean to the sides.</summary>
     public bool allowLean;

@@ -1,10 +1,15 @@
 namespace Game;
 
-/// <summary>Shows where a weapon points: a beam from the sight and a dot on what it meets. It is on while its user expects a fight and his weapon is seen.</summary>
+/// <summary>
+/// Shows where a weapon points: a beam from the sight and a dot on what it meets. It is on while the soldier is alert, but not while he
+/// sprints or reloads, or while the weapon is hidden.
+/// </summary>
 [Order(LateFrame = FrameOrder.LateHands + 1)]
 public sealed class LaserSight : Component
 {
-    /// <summary>The layers that stop the beam: all but 2, 11, 15, 18, 22 and 23.</summary>
+    /// <summary>
+    /// What stops the beam: everything that stops shots, and the player, but not the hands and weapon that he sees in front of him.
+    /// </summary>
     private const int RAY_MASK = (Masks.Shots | 1 << FpsActorController.PLAYER_LAYER) & ~(1 << FpsActorController.FIRST_PERSON_LAYER);
     private const float MAX_LENGTH = 500, NEAREST_TO_EYES = 1.2f;
 

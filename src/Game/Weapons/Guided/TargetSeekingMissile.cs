@@ -92,9 +92,7 @@ public partial class TargetSeekingMissile : Rocket
         diving = alwaysTakeDirectPath || currentTarget && currentTarget.directJavelinPath;
     }
 
-    /// <summary>
-    /// The damage of this missile, which depends on how steeply it comes down. Other missiles of its kind do not share it.
-    /// </summary>
+    /// <summary>The damage of this missile, which depends on how steeply it comes down.</summary>
     public override float Damage() => DamageDropOff() * (diving && -Transform.Forward.Y > STEEP_DIVE ? divingDamage : damage);
 
     protected override float LookAhead(float step) => MathF.Max(base.LookAhead(step), velocity.Length() * LOOK_AHEAD);

@@ -26,7 +26,7 @@ public sealed partial class TargetTracker : Component
     /// <summary>Whether the tracker of a mounted weapon looks where the gunner looks, not where the weapon points.</summary>
     public bool useMountedWeaponUserLook;
     public bool lockOntoEmptyVehicles;
-    /// <summary>Degrees from edge to edge of the cone in which the tracker can mark points on the ground.</summary>
+    /// <summary>The angle in degrees, from edge to edge, of the cone in which the tracker can mark points on the ground.</summary>
     public float maxPointTargetAngle = 20;
     public LockType lockType;
 
@@ -152,8 +152,8 @@ public sealed partial class TargetTracker : Component
         ? hit.Point : trackerOrigin + direction * POINT_TARGET_MAX_DISTANCE;
 
     /// <summary>
-    /// Limits a direction to at most <see cref="maxPointTargetAngle"/> degrees away from where the tracker points. (The cone for vehicles
-    /// counts from edge to edge instead.)
+    /// Limits a direction to at most <see cref="maxPointTargetAngle"/> degrees away from where the tracker points. This is twice as far as
+    /// the cone for marking points reaches.
     /// </summary>
     public Vector3 ClampToMaxAngle(Vector3 direction) =>
         Vector3.Transform(Vector3.UnitZ, Maths.TurnTowards(Maths.Look(Transform.Forward), Maths.Look(direction), maxPointTargetAngle));

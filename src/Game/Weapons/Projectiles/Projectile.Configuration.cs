@@ -18,7 +18,10 @@ public partial class Projectile
         public float impactForce = 200;
         /// <summary>Width in metres of the mark that a hit leaves.</summary>
         public float impactDecalSize = 0.2f;
-        /// <summary>Whether the shot goes through things on layer 21.</summary>
+        /// <summary>
+        /// Whether the shot goes through things on layer 21. This layer is for things on which soldiers can stand but which need not stop
+        /// shots.
+        /// </summary>
         public bool passThroughPenetrateLayer = true;
         /// <summary>Whether the shot goes through crates, tents and whatever else has the tag "Piercable".</summary>
         public bool piercing;

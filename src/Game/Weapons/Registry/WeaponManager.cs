@@ -12,7 +12,7 @@ public sealed partial class WeaponManager : Component
     public WeaponEntry? secretWeapon, secretMemeWeapon, secretHalloweenWeapon;
     /// <summary>The badge of each <see cref="WeaponEntry.WeaponLevel"/>.</summary>
     public Sprite[] wpLevelSprites = [];
-    /// <summary>All weapons: the game's own, then unlocked ones and those of content packs.</summary>
+    /// <summary>All weapons: the game's own, then secret ones that the player has found and those of content packs.</summary>
     [State] public List<WeaponEntry> allWeapons = [];
 
     public enum WeaponSlot { Primary, Secondary, Gear, LargeGear }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Ammunition that a kicked soldier has lost, for the player to pick up.</summary>
+/// <summary>Ammunition that a soldier drops when he is kicked. The player can pick it up.</summary>
 public sealed class AmmoBoxReserve : ItemPickup
 {
     protected override bool Pickup() => ActorManager.instance.player!.ResupplyAmmo();

@@ -5,7 +5,7 @@ public sealed class BloodParticle : Component
 {
     public const int LAYER_MASK = Masks.Level;
     public const float LIFETIME = 5, LAUNCH_SPEED = 2;
-    /// <summary>Seconds that a drop lives, and its speed at first, in matches with exploding blood.</summary>
+    /// <summary>Seconds that a drop lives, and its speed at first, in matches for which the player has chosen more blood.</summary>
     public const float LIFETIME_SECRET = 40, LAUNCH_SPEED_SECRET = 8;
 
     [State] public float expires;

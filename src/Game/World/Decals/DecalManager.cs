@@ -17,12 +17,12 @@ public sealed partial class DecalManager : Component
     /// <summary>An object for each kind of decal. Its renderer has the material.</summary>
     public SceneObject[] decalDrawers = [];
 
-    /// <summary>For each kind of decal, the index of the first vertex of the next one.</summary>
+    /// <summary>For each kind of decal, the index of the first vertex of the next decal of this kind.</summary>
     [State] public int[] vertexIndex = [];
     [State] public MeshData[] decalMeshData = [];
     [State] public int maxVerts;
 
-    /// <summary>Adds a decal to the scenery, such as a bullet hole, if there is room for it.</summary>
+    /// <summary>Adds a decal to the scenery, such as a bullet hole, if the surface is large enough for it.</summary>
     /// <param name="size">The width of the decal in metres.</param>
     public static void AddDecal(Vector3 point, Vector3 normal, float size, DecalType type)
     {

@@ -9,7 +9,10 @@ public sealed class Stairways : Component
     /// <summary>Wanted height of a step, in metres. The actual height may differ a little, so that all steps are equally high.</summary>
     public float targetStepHeight = 0.2f;
     public float width = 2;
-    /// <summary>How far the bands along both sides stand out over the steps, measured in steps.</summary>
+    /// <summary>
+    /// How far the slanted bands along both sides reach beyond the front edges of the steps, as a multiple of the length of a step from front
+    /// to back.
+    /// </summary>
     public float depth = 1;
     public bool leftEdge = true, rightEdge = true;
     public float edgeWidth = 0.2f;

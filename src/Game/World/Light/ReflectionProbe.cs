@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public sealed class ReflectionProbe : Component
 {
-    /// <summary>Size of the box around the probe. Objects inside it use this probe.</summary>
+    /// <summary>Size of the box around the probe in which objects would show its reflections. It has no effect.</summary>
     public Vector3 size = new(10);
     [State] public int pictures;
 

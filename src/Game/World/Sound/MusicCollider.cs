@@ -14,7 +14,7 @@ public sealed class MusicCollider : Component
         Scenes.Keep(Object);
     }
 
-    /// <summary>Makes one player change to one of its tracks. Does nothing if there is no such player.</summary>
+    /// <summary>Makes a music player switch to one of its tracks. Does nothing if there is no such music player.</summary>
     public static void ChangeBgm(MusicPlayer player, int track = 0)
     {
         if (instance && (int)player < instance.MusicManger.Count && instance.MusicManger[(int)player].Get<MusicManngger>() is var music && music)

@@ -12,7 +12,9 @@ public sealed class FloatingRigidbody : Component
     public float floatAcceleration = 10;
     /// <summary>The depth, in metres, at which a sample point lifts with full force.</summary>
     public float floatDepth = 0.5f;
-    /// <summary>What the body loses each second while it floats: the share of its speed, and of its turning.</summary>
+    /// <summary>
+    /// How quickly the body loses speed while it floats, and how quickly it stops turning. At 1, about two thirds are gone after a second.
+    /// </summary>
     public float waterDrag = 2, waterAngularDrag = 2;
 
     [State] public float airDrag, airAngularDrag;

@@ -156,9 +156,9 @@ internal sealed class Driving(AiActorController mind)
     }
 
     /// <summary>
-    /// Frees a stuck vehicle: it backs off and goes on by a new path, since the old one leads into the same obstacle. If it soon gets stuck
-    /// again, it first goes on by the same path, as it might otherwise switch between two paths for ever. At the end the driver looks for a
-    /// path from where he is then.
+    /// Frees a stuck vehicle: it backs off, then drives on by a new path, since the old one leads into the same obstacle. If it soon gets
+    /// stuck again, it drives on by the path that it has, as it might otherwise switch between two paths for ever. After a short drive the
+    /// driver looks for a path from where he is then.
     /// </summary>
     private IEnumerable<int> Free(Vehicle vehicle, Vector3 nose)
     {
@@ -184,7 +184,9 @@ internal sealed class Driving(AiActorController mind)
             mind.RecalculatePath();
     }
 
-    /// <summary>Waits while the vehicle backs off, or goes on again. The time to change gears does not count, or half of it would be over before the vehicle rolls.</summary>
+    /// <summary>
+    /// Waits for a fixed time while a stuck vehicle backs off or drives on again. The time only begins when a car has changed gears.
+    /// </summary>
     private IEnumerable<int> WhileItRolls(Vehicle vehicle)
     {
         for (forceAntiStuckReverseAction.Start(); !forceAntiStuckReverseAction.TrueDone();)

@@ -6,7 +6,10 @@ namespace Game;
 /// </summary>
 internal sealed class FiringDistance(AiActorController mind)
 {
-    /// <summary>Multiples of the least distance at which the guns can be used: where the driver stops, and how far he goes back.</summary>
+    /// <summary>
+    /// Distances to the enemy, as multiples of the least one at which the guns can be used: where the driver stops, and up to where he backs
+    /// off if he came too near.
+    /// </summary>
     private const float STOPS_AT = 2, GOES_BACK_TO = 1.5f;
     private const float FULL_THROTTLE = 0.8f, LOOKS_AHEAD = 2, DEEPEST_STEP = 3, POINT_BLANK = 10;
 

@@ -9,7 +9,10 @@ internal sealed class HelicopterPilot : Pilot
     private const float HELICOPTER_CANCEL_ATTACK_EXTRAPOLATED_HEIGHT = 15, HELICOPTER_ATTACK_RANGE = 300, ATTACK_RUN_TIME = 4;
     private const float HELICOPTER_MAX_PITCH = 20, HELICOPTER_MAX_ROLL = 25, HELICOPTER_MAX_ROLL_ATTACK = 35, HELICOPTER_MAX_PITCH_ATTACK = 35;
     private const float HELICOPTER_MAX_PITCH_LANDING = 15, HELICOPTER_MAX_ROLL_LANDING = 15, SIGNAL_HEIGHT = 4, TOUCHDOWN_HEIGHT = 15;
-    /// <summary>Metres from the landing place within which the pilot keeps his heading, comes down, and sets down on the ground.</summary>
+    /// <summary>
+    /// Horizontal distances from the landing place, in metres. Within the first the pilot no longer turns, and within the second he begins to
+    /// sink. Within the third he lets the helicopter settle gently once it is low.
+    /// </summary>
     private const float KEEP_HEADING_RANGE = 15, SINK_RANGE = 8, TOUCHDOWN_RANGE = 20;
     private const float CLIMB_FIRST = 5, FASTEST_SINKING = 10, FASTEST_CLIMB = 20, PUSH_DOWN = 0.6f;
 

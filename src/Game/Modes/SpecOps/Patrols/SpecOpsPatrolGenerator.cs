@@ -74,7 +74,8 @@ public sealed class SpecOpsPatrolGenerator(SpecOpsMode specOps)
     }
 
     /// <summary>
-    /// Takes places for a route from a path. The path has a node for each triangle, so these places can also lie between its bends.
+    /// Picks places for a patrol's route along a path. The path has a point for each triangle that it crosses, so these places can also lie
+    /// between its bends.
     /// </summary>
     private void TakePlaces(NavPath path, List<Vector3> found)
     {

@@ -93,7 +93,7 @@ public abstract class SpecOpsScenario : SpecOpsObjective
     }
 
     /// <summary>
-    /// The places at a point where guards can appear, in random order. Each guard takes another one, so that no two stand inside each
+    /// The places at a point where guards can appear, in random order. Each guard gets a different one, so that no two stand inside each
     /// other.
     /// </summary>
     private static List<Vector3> FreeMarks(SpawnPoint point)

@@ -103,7 +103,10 @@ public static class ActorProxy
         public bool isFrozen { get => self.isFrozen; set => Choose(value, self.Freeze, self.Unfreeze); }
         public bool isRendered { get => self.isRendered; set => Choose(value, self.Show, self.Hide); }
 
-        /// <summary>Hurts the soldier. Returns false if he was spared.</summary>
+        /// <summary>
+        /// Hurts the soldier. Returns false if it has no effect: he is dead or invulnerable, his vehicle protects him, or a script consumed
+        /// the event.
+        /// </summary>
         public bool Damage(float health) => self.Damage(null, health, 0, false, false);
         public bool Damage(Actor? source, float health, float balance, bool isSplash, bool isPiercing) =>
             self.Damage(source, health, balance, isSplash, isPiercing, self.Transform.Position, Vector3.UnitY, Vector3.Zero);

@@ -44,7 +44,10 @@ public static class SquadProxy
                 self.SplitSquad([member!.controller]);
         }
 
-        /// <summary>Splits some members off into a new squad: this many, or those in the list. The player leads those who go with him.</summary>
+        /// <summary>
+        /// Splits some members off into a new squad: this many, or those in the list. If the player is among them, he leads the
+        /// new squad.
+        /// </summary>
         public Squad? SplitSquad(int count) => self.KickMembersFromSquad(count);
         public Squad? SplitSquad(Actor[] membersToDrop) => self.SplitSquad([.. membersToDrop.OrderBy(actor => actor.aiControlled).Select(actor => actor.controller)]);
     }

@@ -18,8 +18,9 @@ public static class WActorManagerProxy
     public static CapturePoint[] GetCapturePointsOwnedByTeam(WTeam team) => Array.FindAll(capturePoints, point => point.owner == (int)team);
 
     /// <summary>
-    /// Whether nothing blocks the view between two soldiers. For two of one side this is tested at once; for enemies the bots' latest test
-    /// counts. In battles of some two hundred soldiers, enemies who look elsewhere do not see each other.
+    /// Whether two soldiers have a free line of sight. For two of one side this is tested at once; for enemies the bots' latest test counts.
+    /// In battles of about two hundred soldiers or more, it is also false for enemies if neither could notice the other, for instance because
+    /// both look away.
     /// </summary>
     public static bool ActorsCanSeeEachOther(Actor? a, Actor? b)
     {

@@ -20,7 +20,8 @@ public static class InputProxy
     public static float mouseSensitivity => FpsActorController.instance!.mouseSensitivity;
 
     /// <summary>
-    /// Whether a key is held, given by its name or as KeyCode.Space. GetKeyDown and GetKeyUp tell when it was pressed and released.
+    /// Whether a key is held. The key is given by its name or by a constant such as KeyCode.Space. GetKeyDown and GetKeyUp tell when it was
+    /// pressed and released.
     /// </summary>
     public static bool GetKey(KeyCode key) => Input.IsHeld(key);
     public static bool GetKey(string name) => Input.IsHeld(Named(name));

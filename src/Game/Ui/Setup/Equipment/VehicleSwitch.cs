@@ -90,7 +90,10 @@ public sealed class VehicleSwitch : Component
     private static int OptionOf(ModInformation mod, VehicleSwitchDropdown list) =>
         list.FromPacks.FindLastIndex(prefab => ModManager.GetVehiclePrefabSourceMod(prefab) == mod) is >= 0 and var k ? 2 + k : ORIGINAL_OPTION;
 
-    /// <summary>Takes away all vehicles, or brings all of the game's own back, for the team or teams that the page is about.</summary>
+    /// <summary>
+    /// Takes away all vehicles of the team or teams that the page is about. If they have none at all, they get all of the game's own back
+    /// instead.
+    /// </summary>
     public void ToggleAll()
     {
         var option = currentSetup == CurrentSetupType.None ? ORIGINAL_OPTION : NONE_OPTION;
