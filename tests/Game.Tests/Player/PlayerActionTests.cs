@@ -96,6 +96,25 @@ public sealed class PlayerActionTests : PlayerCourse
         Assert.Equal((weapon.configuration.ammo, false), (weapon.ammo, weapon.reloading));
     }
 
+    /// <summary>Close to a wall his hand reaches through it.</summary>
+    [Theory]
+    [InlineData("grenade")]
+    [InlineData("ammo-box")]
+    [InlineData("charge")]
+    public void What_he_throws_at_a_wall_stays_on_his_side(string file)
+    {
+        Spawn();
+        Box(new Vector3(0, 2, 0.6f), new Vector3(20, 4, 0.3f));
+        Player.EquipNewWeaponEntry(Array.Find(WeaponManager.instance.weapons, entry => entry.template == "prefabs/weapons/" + file), 0, autoEquip: true);
+        Play(2);
+        Assert.InRange(Player.activeWeapon!.CurrentMuzzle().Position.Z, 0.4f, 1);
+        Press(Binds.Fire);
+        Play(0.5f);
+        Release(Binds.Fire);
+        Play(1);
+        Assert.InRange(Scenes.Find<Projectile>()!.Transform.Position.Z, -5, 0.46f);
+    }
+
     [Fact]
     public void What_he_is_given_while_he_lies_he_holds_when_he_stands()
     {

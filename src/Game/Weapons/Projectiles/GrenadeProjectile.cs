@@ -62,6 +62,8 @@ public class GrenadeProjectile : Projectile
             Schedule("ArmGround", ArmGround, fuse);
         else
             Schedule("Explode", Explode, fuse);
+        if (IsBehindWall(radius, out var wall))
+            Bounce(wall);
     }
 
     protected override void OnFrame()

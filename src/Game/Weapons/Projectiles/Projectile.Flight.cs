@@ -47,6 +47,19 @@ public partial class Projectile
         travelDistance += step.Length();
     }
 
+    /// <summary>
+    /// Whether a wall stands between the shooter and his muzzle, which reaches through it when he is close. For things that are thrown: they
+    /// begin their way in front of that wall.
+    /// </summary>
+    /// <param name="radius">The size of what is thrown.</param>
+    protected bool IsBehindWall(float radius, out RayHit wall)
+    {
+        wall = default;
+        var (way, ahead) = (initialMuzzleTravelDistance, Transform.Forward);
+        return way > 0 && Physics.SphereCast(new Ray(Transform.Position - way * ahead, ahead), radius, out wall, way,
+            Masks.LevelAndVehicles | 1 << PROJECTILE_PENETRATE_LAYER, Passes);
+    }
+
     private Vector3 NextVelocity => velocity + Physics.Gravity * (configuration.gravityMultiplier * Clock.FrameTime);
 
     /// <summary>Moves the shot along one section of its path, and handles what it hits there.</summary>
