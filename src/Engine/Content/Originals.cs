@@ -25,7 +25,7 @@ public static class Originals
     /// from scene to scene. Only the values that scripts have changed are put back on such an object, since the game itself changes the
     /// others.
     /// </summary>
-    public static bool MustRemember(object? it, string value) => it is EngineObject part && IsIn(Scenes.Kept, part) && !remembered.ContainsKey((it, value));
+    public static bool MustRemember(object? it, string value) => it is EngineObject part && IsIn(Scenes.Kept, part) && !remembered.ContainsKey((part, value));
 
     public static void Remember(EngineObject it, string value, Action back) => remembered.Add((it, value), () =>
     {

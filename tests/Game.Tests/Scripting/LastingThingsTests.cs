@@ -40,7 +40,8 @@ public sealed class LastingThingsTests : ScriptedGame
             material:SetColor('_Color', Color(1, 0, 1))
             material:EnableKeyword('TWOSIDED')
             mesh:Clear()
-            music.volume = 0
+            for volume = 3, 0, -1 do music.volume = volume / 10 end
+            music.sceneObject:SetActive(true)
             music.sceneObject:SetActive(false)
             music.sceneObject:GetComponent(MeshRenderer).sharedMaterial = Material(nil)
             """);
