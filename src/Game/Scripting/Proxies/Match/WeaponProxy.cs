@@ -95,6 +95,7 @@ public static class WeaponProxy
         public float recoilSnapMagnitude { get => self.configuration.snapMagnitude; set => self.configuration.snapMagnitude = value; }
         public float recoilSnapFrequency { get => self.configuration.snapFrequency; set => self.configuration.snapFrequency = value; }
         public float recoilSnapDuration { get => self.configuration.snapDuration; set => self.configuration.snapDuration = value; }
+        /// <summary>Kept for scripts that set it; it changes nothing.</summary>
         public float recoilSnapProneMultiplier { get => self.configuration.snapProneMultiplier; set => self.configuration.snapProneMultiplier = value; }
         public float baseSpread { get => self.configuration.spread; set => self.configuration.spread = value; }
         public float currentSpreadMagnitude => self.GetCurrentSpreadMagnitude();
