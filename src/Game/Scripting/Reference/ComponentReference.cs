@@ -32,7 +32,7 @@ public static class ComponentReference
             - Pictures, sounds, materials, models and templates are called by their path: `material="materials/palette"`.
             - What stands in braces, or has lines of its own below it, has fields and is an element: `<targetMaterial targetRenderer="belt" materialSlot="1"/>`. In a list each is an `<item>`.
 
-            The game's own templates in `content/` show what soldiers, weapons, vehicles and screens are made of. Below "Vehicles and their guns" and "Weapons and shots" stands what can be set of them, usually in a template that is built on one of the game's. All others the game leaves to you. Those under "Marks" keep what an author notes and do nothing by themselves; those under "Trials" are for scenes in which something is tried out.
+            The game's own templates in `content/` show what soldiers, weapons, vehicles and screens are made of. Below "Vehicles and their guns" and "Weapons and shots" stands what can be set of them, usually in a template that is built on one of the game's. All others are small helpers, most of which the game itself does not need. Those under "Marks" keep what an author notes and do nothing by themselves; those under "Trials" are for scenes in which something is tried out.
 
             """);
         var kinds = ComponentKind.Names.Select(name => ComponentKind.Find(name)!).Where(kind => kind is { IsService: false, Help: not null });

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Switches some objects of a level on and others off when it is triggered.</summary>
+[ForAuthors("Levels")]
 public class Activator : Component
 {
     public SceneObject[] objectsToActivate = [], objectsToDeactivate = [];

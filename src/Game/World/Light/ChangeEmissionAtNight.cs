@@ -3,6 +3,7 @@ namespace Game;
 /// <summary>
 /// Dims glowing materials, texts and images during battles at night, so that a sign that is readable by day does not dazzle the player.
 /// </summary>
+[ForAuthors("Looks")]
 public sealed class ChangeEmissionAtNight : Component
 {
     /// <summary>

@@ -1,8 +1,10 @@
 namespace Game;
 
 /// <summary>A light that is never quite still: a fire, a failing tube.</summary>
+[ForAuthors("Looks")]
 public sealed class LightFlicker : Component
 {
+    /// <summary>The most by which the brightness departs from the light's own.</summary>
     public float flickerAmount;
     /// <summary>The most by which the brightness changes in a second.</summary>
     public float flickerSpeed;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Makes a glowing material blink, for instance that of a lamp.</summary>
+[ForAuthors("Looks")]
 public sealed class EmissionBlink : Component
 {
     public MaterialTarget? target;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Turns its object continuously, for example a radar dish or a windmill.</summary>
+[ForAuthors("Looks")]
 public sealed class Rotate : Component
 {
     /// <summary>

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Makes a vane or a flag sway around its original direction, as gusts of wind would.</summary>
+[ForAuthors("Looks")]
 public sealed class WindDirection : Component
 {
     /// <summary>The greatest angles by which the object turns away, in degrees of pitch and yaw.</summary>

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Destroys its object after some seconds.</summary>
+[ForAuthors("Levels")]
 public sealed class Lifetime : Component
 {
     public float lifetime = 1;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Makes a sound louder the faster a body moves, such as wind or rushing water.</summary>
+[ForAuthors("Sounds")]
 public sealed class SpeedSound : FadingSound
 {
     /// <summary>The speeds, in metres per second, at which the sound begins and at which it is loudest.</summary>
