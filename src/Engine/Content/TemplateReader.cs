@@ -189,7 +189,7 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
             whole.GetAllInChildren<ModelRenderer>(includeInactive: true).Where(static part => part.Model is not null).Select(static part => part.Name);
     }
 
-    /// <summary>Sets a field; if it refuses the value, the message says why.</summary>
+    /// <summary>Sets a field. Returns false if there is no such field. If the field refuses the value, throws an error that says why.</summary>
     public static bool Set(string field, XObject place, Func<bool> set)
     {
         try

@@ -202,7 +202,8 @@ public static unsafe class Window
     }
 
     /// <summary>
-    /// Connects the window with the graphics card. If the driver can do so, it will report when the graphics card has lost all its data.
+    /// Connects the window with the graphics card, and returns whether that has worked. If the driver can do so, it will report when the
+    /// graphics card has lost all its data.
     /// </summary>
     private static bool MakeContext()
     {

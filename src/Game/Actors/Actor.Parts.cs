@@ -22,7 +22,7 @@ public partial class Actor
     /// <summary>Whether the soldier steers a vehicle or fires its weapons, so that he cannot use his own.</summary>
     public bool ControllingVehicle() => seat && !seat.CanUsePersonalWeapons();
     public bool CanEnterSeat() => sitting.CanEnterSeat();
-    /// <summary>Puts the soldier into the first free seat.</summary>
+    /// <summary>Puts the soldier into the first free seat. Returns false if there is none for him.</summary>
     public bool EnterVehicle(Vehicle vehicle) => sitting.EnterVehicle(vehicle);
     public bool EnterSeat(Seat target, bool kickOutOccupant) => sitting.Enter(target, kickOutOccupant);
     public void LeaveSeat(bool forcedByFallingOver) => sitting.Leave(forcedByFallingOver);

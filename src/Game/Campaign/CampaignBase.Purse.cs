@@ -37,7 +37,7 @@ public partial class CampaignBase
         return TryMultiTransaction(team, amounts);
     }
 
-    /// <summary>Pays several prices, all or nothing.</summary>
+    /// <summary>Pays several prices. If the team cannot afford all of them, pays nothing and returns false.</summary>
     /// <param name="resourceTransactionAmount">The prices by <see cref="ResourceType"/>. The team receives prices below zero.</param>
     public bool TryMultiTransaction(int team, int[] resourceTransactionAmount)
     {

@@ -15,8 +15,7 @@ public partial class Vehicle : ICollisionListener
     /// </summary>
     private const float BREAKING_PUSH = 2500, SPEED_AFTER_BREAKING = 0.95f;
     /// <summary>
-    /// How strongly water slows a vehicle down, for each metre of depth: the deceleration in m/s² at a speed of 1 m/s. And the greatest depth
-    /// that counts.
+    /// How strongly water slows a vehicle down, in m/s² for each m/s of its speed and each metre of depth; and the greatest depth that counts.
     /// </summary>
     private const float WADING_DRAG = 1.2f, DEEP_WATER = 2;
     private const float SHOVED_STEADINESS = 0.45f;       // the share of its tilting that a vehicle loses in each physics step after it was shoved

@@ -70,8 +70,8 @@ internal sealed class BodySpheres
     }
 
     /// <summary>
-    /// Finds the next group of eight bounding spheres of which any is near a line. It is a method of its own, since calls of the visitor
-    /// between these lines would push their values out of the registers.
+    /// Finds the next group of eight bounding spheres of which any is near a line. Returns false if there is none. It is a method of its own,
+    /// since calls of the visitor between these lines would push their values out of the registers.
     /// </summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     private bool FindNear(ref int group, out uint chosen, Vector3 origin, Vector3 direction, float extent, float reach, int mask)

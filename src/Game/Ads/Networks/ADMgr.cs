@@ -65,7 +65,10 @@ public sealed partial class ADMgr : SingletonComponent<ADMgr>
         mAdMgrDic[sdkType] = adapter;
     }
 
-    /// <summary>Appends adapters to the order, from a list of their codes such as "401,501". Throws if one of them is not a number.</summary>
+    /// <summary>
+    /// Appends networks to the order, from a list of their codes such as "401,501". Returns false for an empty list, and throws if a code is not
+    /// a number.
+    /// </summary>
     public bool ParseConfig(string config)
     {
         if (string.IsNullOrEmpty(config))

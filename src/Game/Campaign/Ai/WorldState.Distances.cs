@@ -23,7 +23,7 @@ public partial class WorldState
     /// Finds the shortest route from each place to the nearest place that <paramref name="isRoot"/> accepts. Reports for each place the next
     /// one on its route and the distance, which is −1 if there is no route.
     /// </summary>
-    /// <param name="side">The team that marches. It counts as no step to leave a place from which its battalions may march on in the same turn.</param>
+    /// <param name="side">The team that marches. Leaving a place costs nothing if its battalions may march on from there in the same turn.</param>
     public void RunDjikstra(DjikstraIsRootDel isRoot, DjikstraWriteBackDel writeBack, int side)
     {
         djikstraTraversedLevels.Clear();

@@ -12,7 +12,7 @@ public sealed class LevelClickable : CommandRoomClickable
     public int defaultOwner = -1, startBattalionCount;
     /// <summary>
     /// Whether battalions that arrive at this place may march on in the same turn, if it belongs to their team. In each turn, only the first
-    /// to arrive may.
+    /// group to arrive may.
     /// </summary>
     public bool isMoveAgainTile;
     public bool isHq;

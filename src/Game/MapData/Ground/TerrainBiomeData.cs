@@ -8,7 +8,7 @@ public sealed class TerrainBiomeData : Component
     /// <summary>Whether authors can make new maps with this landscape.</summary>
     public bool allowNewMaps = true;
     public float waterLevel;
-    /// <summary>How many times as wide as its template the water surface is; at 0 or less it is fitted to the terrain.</summary>
+    /// <summary>The scale of the water's object. At 0 or less, the width of the terrain in metres is used instead.</summary>
     public float waterLevelScale;
     /// <summary>Difference in metres between the lowest and the highest possible ground.</summary>
     public int terrainHeight = 300;

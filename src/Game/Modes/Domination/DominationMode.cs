@@ -52,8 +52,8 @@ public sealed partial class DominationMode : GameModeBase
     }
 
     /// <summary>
-    /// Begins a round over the points with the best <see cref="FlagSet.GetScore"/> for this team. The last round's points are taken again
-    /// only where there are no others.
+    /// Begins a round over the points with the best <see cref="FlagSet.GetScore"/>, which favours the given team. The last round's points are
+    /// taken again only where there are no others.
     /// </summary>
     private void GenerateNewRound(int favorTeam)
     {

@@ -65,7 +65,7 @@ public sealed partial class InstantActionMaps
         GamePreview.UpdatePreview();
     }
 
-    /// <summary>Loads a configuration. A file that cannot be used changes nothing, and the player is told.</summary>
+    /// <summary>Loads a configuration. If the file cannot be used, changes nothing, tells the player, and returns false.</summary>
     private bool LoadFile(string path, string name)
     {
         try

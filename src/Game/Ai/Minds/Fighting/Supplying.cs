@@ -27,7 +27,10 @@ internal sealed class Supplying(AiActorController mind)
         return true;
     }
 
-    /// <summary>Throws a box in two steps: first the bot takes it in his hand, and with his next thought he throws it.</summary>
+    /// <summary>
+    /// Throws a box in two steps: first the bot takes it in his hand, and with his next thought he throws it. Returns false if he has no box
+    /// to throw, nobody needs it, or he sees an enemy.
+    /// </summary>
     private bool Supply(int slot, bool squadNeedsIt, Predicate<Actor> playerNeedsIt, out bool isThrown)
     {
         isThrown = false;

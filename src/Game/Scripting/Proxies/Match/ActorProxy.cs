@@ -168,7 +168,7 @@ public static class ActorProxy
                 mind.LeaveVehicle(true);
         }
         public bool SwitchToSeat(Seat? seat) => self.Switch(seat, false);
-        /// <summary>Moves the soldier to another seat; whoever sits there changes places with him.</summary>
+        /// <summary>Moves the soldier to another seat of his vehicle; whoever sits there changes places with him. Returns false if he stays.</summary>
         public bool SwapWithSeat(Seat? seat) => self.Switch(seat, true);
         public void GetOnLadder(Ladder? ladder) => self.GetOnLadder(ladder!);
         public void ExitLadder() => self.ExitLadder();
