@@ -97,14 +97,17 @@ public sealed class SavingTests : EditorScreen
     }
 
     /// <summary>The editor takes some frames to load, and many people click twice by habit.</summary>
-    [Fact]
-    public void New_land_is_also_there_for_somebody_who_clicks_twice()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void New_land_is_also_there_for_somebody_who_clicks_twice(bool hasLookedAtIt)
     {
-        Open("MapEditor/Scenes/MapEditor-generator");
-        Click("buttonGenerate");
-        Click("buttonGenerate");
-        var page = Scenes.Find<GenerateMapUI>()!;
-        WaitFor(page.CanOpenEditor);
+        var page = OpenNewLand();
+        if (hasLookedAtIt)
+        {
+            Click("buttonGenerate");
+            WaitFor(page.CanOpenEditor);
+        }
         var edit = RectTransform.Of(ScreenText.Find("buttonOK")!).WorldRect.Center;
         while (page)
         {
@@ -117,14 +120,28 @@ public sealed class SavingTests : EditorScreen
         Assert.Empty(failures);
     }
 
+    /// <summary>Escape waits until the land is made; whoever presses it again and again also hits the frame in which that happens.</summary>
+    [Fact]
+    public void Escape_leaves_no_progress_bar_behind()
+    {
+        var page = OpenNewLand();
+        Click("buttonGenerate");
+        Assert.True(Shows("GENERATING MAP"));
+        while (page.IsVisible())
+        {
+            Input.Push(InputEvent.Down(KeyCode.Escape));
+            Input.Push(InputEvent.Up(KeyCode.Escape));
+            Frames(1);
+        }
+        Assert.False(Shows("GENERATING MAP"));
+    }
+
     /// <summary>Lands of any size look alike on the page.</summary>
     [Fact]
     public void New_land_is_as_large_as_it_was_chosen_last()
     {
-        Open("MapEditor/Scenes/MapEditor-generator");
+        var page = OpenNewLand();
         Click("buttonGenerate");
-        Click("buttonGenerate");
-        var page = Scenes.Find<GenerateMapUI>()!;
         WaitFor(page.CanOpenEditor);
         foreach (var size in new[] { "toggleLarge", "toggleSmall", "toggleMedium" })
         {
@@ -315,6 +332,13 @@ public sealed class SavingTests : EditorScreen
         OpenEditor(MapDescriptor.GetFilePathToSave("Autosave #4"));
         Assert.False(MapEditor.HasDescriptorFilePath());
         Assert.True(Editor.HasUnsavedChanges);      // the next ones will replace it
+    }
+
+    private static GenerateMapUI OpenNewLand()
+    {
+        Open("MapEditor/Scenes/MapEditor-generator");
+        Click("buttonGenerate");
+        return Scenes.Find<GenerateMapUI>()!;
     }
 
     private static void SaveAs(string name)

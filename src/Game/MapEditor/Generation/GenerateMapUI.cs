@@ -92,7 +92,7 @@ public sealed class GenerateMapUI : Component
     protected override void OnFrame()
     {
         var generator = biomeContainer!.GetGenerator();
-        isBusy = generator && !generator.isComplete;
+        isBusy = progressWindow!.IsVisible();
         // After another choice the land is out of sight, so that nobody takes it for what he has chosen. It is there again when he chooses it.
         showPlaceholder = !generator || isBusy || (selectedAsset, selectedSize) != (displayedAsset, displayedSize);
         busyIndicator!.SetActive(isBusy);
