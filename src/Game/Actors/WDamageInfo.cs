@@ -10,7 +10,7 @@ public struct WDamageInfo(float healthDamage, float balanceDamage, Vector3 point
     public bool isPiercing;
     /// <summary>Whether the hit ignores the armour of the player and his comrades.</summary>
     public bool isScripted;
-    /// <summary>Whether a kill by this hit counts as one by explosives in the player's streak. Scripts cannot read this.</summary>
+    /// <summary>Whether a kill by this hit counts as an explosive kill in the player's streak. Scripts cannot read this.</summary>
     public bool beKilledByBomb;
     public Vector3 point = point, direction = direction, impactForce = impactForce;
 }

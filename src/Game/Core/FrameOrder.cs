@@ -8,10 +8,10 @@ namespace Game;
 public static class FrameOrder
 {
     public const int GameManager = -100;
-    /// <summary>Reads keys and mouse for the player's soldier.</summary>
+    /// <summary>When keys and mouse are read for the player's soldier.</summary>
     public const int Hands = -90;
     public const int Minds = -80;
-    /// <summary>Updates the registry of soldiers: which bots think in this frame, and who sees whom.</summary>
+    /// <summary>When the registry of soldiers is updated: which bots think in this frame, and who sees whom.</summary>
     public const int Registry = -70;
     public const int Actors = -60;
     public const int Weapons = -50;

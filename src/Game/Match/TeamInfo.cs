@@ -34,7 +34,7 @@ public sealed class TeamInfo : ILasting
     public IEnumerable<SceneObject> AvailableVehiclePrefabs() => vehiclePrefab.Values.OfType<SceneObject>();
     public IEnumerable<SceneObject> AvailableTurretPrefabs() => turretPrefab.Values.OfType<SceneObject>();
 
-    /// <summary>Adds the game's own weapons and sets its own vehicles; weapons that are there already stay.</summary>
+    /// <summary>Adds the game's own weapons to those that the team already has, and replaces the team's vehicles with the game's own.</summary>
     public void LoadOfficial()
     {
         AddDefaultWeaponsOfMod(null);

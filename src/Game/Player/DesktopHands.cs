@@ -35,7 +35,8 @@ public sealed class DesktopHands : Component
     }
 
     /// <summary>
-    /// Moves the stick by the movement keys while the player is on foot. Swimming, climbing, gliding and driving read the keys themselves.
+    /// Turns the movement keys into movements of the virtual stick while the player is on foot. Swimming, climbing, gliding and driving read the
+    /// keys themselves.
     /// </summary>
     private static void Walk()
     {

@@ -38,7 +38,7 @@ public sealed partial class FpsActorController
             PutOnSleeves(weapon.arms);
     }
 
-    /// <summary>Dresses arms that the player sees in front of him like the soldiers of his side.</summary>
+    /// <summary>Gives the player's first-person arms the sleeves of his side.</summary>
     internal void PutOnSleeves(SkinnedRenderer arms)
     {
         if (sleeves is not null)

@@ -21,7 +21,7 @@ public sealed partial class ScriptEngine : Component
     private readonly HashSet<string> loadedSources = [];
     private readonly Dictionary<int, string> sourcePaths = [];
     private readonly Dictionary<string, string> assetPaths = [];
-    /// <summary>The scripts that are read from their authors' own files, by the paths of these.</summary>
+    /// <summary>Scripts that can be read again from their files while the game runs, by the paths of these files.</summary>
     private readonly Dictionary<string, ReloadInfo> reloadable = [];
     private readonly MadeObjects made = new();
     private readonly LivingRoutines routines = new();

@@ -219,7 +219,7 @@ public partial class Vehicle : ICollisionListener
         body.AddTorque((up * Vector3.Dot(spin, up) - spin) * SHOVED_STEADINESS, ForceMode.VelocityChange);
     }
 
-    /// <summary>Slows down a vehicle in water that is not made for it.</summary>
+    /// <summary>Slows down a vehicle that is in the water but not made for it.</summary>
     private void Wade(Rigidbody body)
     {
         if (!IsWatercraft() && !IsAmphibious() && !IsAircraft() && WaterLevel.IsInWater(Transform.Position, out var depth))

@@ -75,8 +75,8 @@ internal static class BetweenSteps
     }
 
     /// <summary>
-    /// Ends the moving of bodies for a frame. It reads the transform of each moved body, as otherwise the body would not report its next
-    /// change.
+    /// Called when all bodies have been moved for this frame. It reads the transform of each moved body, as otherwise the body would not report
+    /// its next change.
     /// </summary>
     private static void Listen()
     {

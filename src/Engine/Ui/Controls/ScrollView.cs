@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Shows a content that is larger than itself, and scrolls it by the wheel, by dragging and by scroll bars. A dragged content keeps gliding,
-/// and springs back from its ends.
+/// Shows content that is larger than the view, and scrolls it by the wheel, by dragging and by scroll bars. After a drag the content glides
+/// on, and springs back when it was pulled past its ends.
 /// </summary>
 public sealed class ScrollView : Component, IDragHandler, IScrollHandler
 {

@@ -6,7 +6,7 @@ public sealed partial class GameManager
     private const int MENU = 2, LOADING_SCREEN = 3;
     internal static readonly Vector3 earthGravity = new(0, -9.81f, 0);
     private bool isInNoGameplayScene;
-    /// <summary>Keeps what the player has put together for his own matches while a campaign sets up its battles; null otherwise.</summary>
+    /// <summary>The player's own match settings, put aside while a campaign sets up its battles; null otherwise.</summary>
     private (GameInfoContainer Teams, GameModeParameters Parameters, bool AreChosen, InstantActionMaps.MapEntry? Map)? ownMatch;
 
     /// <summary>Whether the current level was built from a map file, and is not one of the game's own scenes.</summary>

@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Game;
 
 /// <summary>
-/// Works on the grids of a map as plain memory. They hold millions of numbers, and each level goes through them only once. So this code is
-/// compiled for speed at once, and reads memory in the order in which it lies.
+/// Works on the grids of a map as plain memory. They hold millions of numbers, but each level goes through them only once, so the code would
+/// be done before the runtime had optimised it. It is therefore optimised from the first call, and reads the memory in sequence.
 /// </summary>
 internal static class GridMemory
 {

@@ -77,8 +77,7 @@ public sealed partial class SpectatorCamera : Component
     }
 
     /// <summary>
-    /// Records the camera's movement, which is then smoothed, while the match is paused. Otherwise each physics step does that, but there are none
-    /// during a pause.
+    /// Records the camera's movement for its smoothing while the match is paused. Normally each physics step does this, but a pause has none.
     /// </summary>
     private void SampleWithoutSteps()
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows an object only while a weapon is aimed, or only while it is not, such as a laser or the cover of a sight.</summary>
+/// <summary>Shows an object, such as a laser or the cover of a sight, only while a weapon is aimed, or only while it is not.</summary>
 [ForAuthors("Weapons")]
 public sealed class ActivateWhenAimingWeapon : Component
 {

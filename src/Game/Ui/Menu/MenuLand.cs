@@ -27,7 +27,7 @@ public sealed class MenuLand : Component
         view.LayerDistances[GamePreview.PREVIEW_LAYER] = PREVIEW_DISTANCE;
     }
 
-    /// <summary>Keeps the current frame as the start image of the next screen, unless the landscape still lacks its ground.</summary>
+    /// <summary>Keeps the current frame, so that the next screen can begin with it. Does nothing while the landscape's ground is not ready.</summary>
     internal static void HandOn()
     {
         if (view && Terrain.Active.Count > 0 && Window.Gl is not null)

@@ -153,7 +153,7 @@ public sealed partial class MinimapUi : Component
             instance.taskBlipPrefab.Copy(instance.minimap!.Object).Get<TaskBlip>()!.task = task;
     }
 
-    /// <summary>Puts a picture on the map, where it stays. Its place counts from 0 to 1 across the map.</summary>
+    /// <summary>Puts a picture at a fixed place on the map. The place runs from 0 to 1 across the map.</summary>
     public static RawImage? AddGenericBlip(Texture texture, Vector2 normalizedPosition, Vector2 size)
     {
         if (!instance)

@@ -12,7 +12,9 @@ public sealed class Boat : Vehicle
 
     /// <summary>The points on the hull at which the water pushes the boat up.</summary>
     public Transform[] floatingSamplers = [];
-    /// <summary>How hard water pushes the boat up, in metres per second squared, and how deep in metres a point must be to feel all of that.</summary>
+    /// <summary>
+    /// How hard water pushes the boat up, in metres per second squared, and the depth in metres at which a point of the hull gets the full push.
+    /// </summary>
     public float floatAcceleration = 15, floatDepth = 0.5f;
     /// <summary>How hard water still pushes the boat up when it has sunk, and how hard it rolls on its way down.</summary>
     public float sinkingFloatAcceleration = 9, sinkingMaxTorque = 5;

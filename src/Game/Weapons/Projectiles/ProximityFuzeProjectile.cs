@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A shot that goes off beside what it passes: against aircraft that are hard to hit.</summary>
+/// <summary>A shot that explodes when it passes close to a target. Meant for aircraft, which are hard to hit.</summary>
 [UsedAgain, ForAuthors("Weapons and shots")]
 public sealed class ProximityFuzeProjectile : ExplodingProjectile
 {
