@@ -52,7 +52,7 @@ public sealed partial class FpsActorController
     private void Undeafen()
     {
         if (!GameManager.gameOver)
-            Mix(actor.seat is { IsAlive: true, enclosed: true } ? "Enclosed" : "Default", 8);
+            place.MixSounds(actor.seat, 8);
     }
 
     /// <summary>Darkens the view through a scope for a moment, until the eye has found it.</summary>

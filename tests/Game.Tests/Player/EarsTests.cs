@@ -24,4 +24,27 @@ public sealed class EarsTests : PlayerCourse
         Play(0.1f);
         Assert.Equal(Mind.fpCamera.Transform.Position, AudioListener.Current!.Transform.Position);
     }
+
+    /// <summary>The ringing after a heavy hit ends as the player sits by then: walls muffle the world only while he looks out from behind them.</summary>
+    [Theory]
+    [InlineData("tank", false, false, true)]
+    [InlineData("tank", true, false, false)]
+    [InlineData("helicopter-attack", false, true, false)]
+    public void They_recover_from_a_hit_on_his_vehicle(string name, bool isOutside, bool getsOut, bool isMuffled)
+    {
+        Spawn();
+        var vehicle = Park(name, new Vector3(0, 0.5f, 10));
+        Assert.True(Player.EnterSeat(vehicle.seats[0], kickOutOccupant: false));
+        if (isOutside)
+            vehicle.seats[0].SwitchToThirdPersonCamera();
+        vehicle.health = vehicle.maxHealth = 5000;
+        vehicle.Damage(null, 1000);
+        Play(1);
+        Assert.InRange(SoundMixer.FindGroup("Ingame")!.Treble, 0, 0.1f);
+        Play(13);
+        if (getsOut)
+            Player.LeaveSeat(forcedByFallingOver: false);
+        Play(2);
+        Assert.Equal(isMuffled, SoundMixer.FindGroup("World")!.Treble < 0.5f);
+    }
 }

@@ -91,7 +91,7 @@ internal sealed class PlayerSeat(FpsActorController player)
     {
         mouseViewLocked = seat.type is Seat.Type.LockedAllowFreelookUnarmed or Seat.Type.AlwaysLockedUnarmed;
         allowMouseViewWhileAiming = seat.type != Seat.Type.AlwaysLockedUnarmed;
-        MixSounds(seat);
+        MixSounds(seat, SEATED_MIX_SECONDS);
     }
 
     public void ToggleCamera(Seat seat) => Look(seat, isOutside: !vehicleThirdPersonCamera);
@@ -107,5 +107,8 @@ internal sealed class PlayerSeat(FpsActorController player)
             seat.SwitchToDefaultCamera();
     }
 
-    private void MixSounds(Seat seat) => FpsActorController.Mix(!vehicleThirdPersonCamera && seat.UseMuffledSoundMix() ? "Enclosed" : "Default", SEATED_MIX_SECONDS);
+    /// <summary>Muffles the world while the player looks out from behind walls.</summary>
+    /// <param name="seat">Where he sits; null if he is on foot.</param>
+    public void MixSounds(Seat? seat, float seconds) =>
+        FpsActorController.Mix(!vehicleThirdPersonCamera && seat && seat.UseMuffledSoundMix() ? "Enclosed" : "Default", seconds);
 }
