@@ -32,6 +32,22 @@ public sealed class CloseTests : Yard
             Assert.Equal(car.maxHealth, car.health);
     }
 
+    /// <summary>Through a thin wall, and over one that reaches up to the hips.</summary>
+    [Theory]
+    [InlineData(3, 0)]
+    [InlineData(0.9f, 60)]
+    public void A_knife_and_a_wall(float height, float loss)
+    {
+        var (attacker, victim) = (Soldier(), Soldier(z: 1.5f, team: 1));
+        attacker.SpawnLoadoutWeapons(new() { primary = WeaponManager.GetWeaponEntryByName("COMBAT KNIFE") });
+        Block(new Vector3(0, height / 2, 0.7f), new Vector3(4, height, 0.2f));
+        Play(0.5f);
+        var before = victim.health;
+        attacker.activeWeapon!.Fire(Vector3.UnitZ, false);
+        Play(0.3f);
+        Assert.Equal(loss, before - victim.health, 1f);
+    }
+
     [Fact]
     public void A_charge_rides_along_and_goes_off_when_told()
     {

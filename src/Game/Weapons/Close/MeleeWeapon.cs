@@ -106,6 +106,8 @@ public class MeleeWeapon : Weapon
         for (var i = 0; i < count; i++)
         {
             var hit = hitResults[i];
+            if (Physics.Linecast(Transform.Position, hit.Point, Masks.Level))
+                continue;       // it is behind a wall
             var layer = hit.Object.Layer;
             if (Hitbox.IsHitboxLayer(layer))
             {
