@@ -61,6 +61,25 @@ public sealed class FightTests : Yard
         Assert.Equal((fires, 100), (Mind(shooter).JustFired(), comrade.health));
     }
 
+    /// <summary>The gunner sees the enemies over the wall, but his gun is lower than his eyes.</summary>
+    [Theory]
+    [InlineData(1.7f, false)]
+    [InlineData(0.5f, true)]
+    public void Nobody_fires_shells_at_a_wall_beside_him(float wall, bool fires)
+    {
+        Begin();
+        var gun = Content.Load<Template>("prefabs/turrets/anti-air")!.Make().Get<Vehicle>()!;
+        var gunner = Soldier(z: -3);
+        foreach (var actor in Line(1, 3, 45).Append(gunner))
+            actor.isInvulnerable = true;
+        Block(new Vector3(0, wall / 2, 10), new Vector3(30, wall, 1));
+        Play(0.1f);
+        Assert.True(gunner.EnterSeat(gun.seats[0], kickOutOccupant: false));
+        gunner.activeWeapon!.configuration.effInfantry = Weapon.Effectiveness.Preferred;
+        Play(8);
+        Assert.Equal((true, fires), (Mind(gunner).HasSpottedTarget(), Mind(gunner).JustFired()));
+    }
+
     /// <summary>A gunner keeps to an enemy whom his gun suits best, but not beyond that one's death.</summary>
     [Fact]
     public void Gunners_turn_from_the_fallen_to_the_next_enemy()

@@ -143,7 +143,7 @@ internal sealed class Shooting(AiActorController mind)
         var waitsForAim = !weapon.IsMountedWeapon() && distance > SKIP_AIMING_AOE_WEAPON_TARGET_DISTANCE && weapon.teammateDangerRange > 0 && !mind.targeting.HasAcquiredTarget;
         if (waitsForAim)
             return;
-        if (distance > 5 && IsFriendInTheWay(ahead.Normalized(), distance - 5))
+        if (distance > 5 && WouldHitFriends(weapon, ahead.Normalized(), distance - 5))
         {
             fire = false;
             return;
@@ -174,9 +174,27 @@ internal sealed class Shooting(AiActorController mind)
         return Vector3.Dot(way, ahead) > 0 && MathF.Abs(Vector3.Dot(way, side)) < error && MathF.Abs(Vector3.Dot(way, Vector3.Cross(ahead, side))) < error;
     }
 
-    private bool IsFriendInTheWay(Vector3 direction, float distance) =>
-        Physics.RaycastBeforeMoves(actor.WeaponMuzzlePosition() + 0.3f * direction, direction, out var hit, distance, FRIENDLY_LAYER_MASK, isOwnBody ??= IsOwnBody)
-        && hit.Collider.Get<Hitbox>() is { IsAlive: true } hitbox && hitbox.parent is Actor { IsAlive: true } other && other.team == actor.team;
+    /// <summary>
+    /// Whether a friend stands between the muzzle and the target, or so near to a hill or wall between them that a shell would burst beside him.
+    /// </summary>
+    private bool WouldHitFriends(Weapon weapon, Vector3 direction, float distance)
+    {
+        var mask = weapon.teammateDangerRange > 0 ? FRIENDLY_LAYER_MASK | Masks.Level : FRIENDLY_LAYER_MASK;
+        if (!Physics.RaycastBeforeMoves(actor.WeaponMuzzlePosition() + 0.3f * direction, direction, out var hit, distance, mask, isOwnBody ??= IsOwnBody))
+            return false;
+        if (hit.Collider.Object.Layer == Projectile.LEVEL_LAYER)
+            return IsFriendNear(hit.Point, weapon.teammateDangerRange);
+        return hit.Collider.Get<Hitbox>() is { IsAlive: true } hitbox && hitbox.parent is Actor { IsAlive: true } other && other.team == actor.team;
+    }
+
+    /// <summary>Whether a blast at this place could hurt the bot or a friend. Those in closed vehicles are safe from it.</summary>
+    private bool IsFriendNear(Vector3 place, float range)
+    {
+        foreach (var friend in ActorManager.AliveActorsOnTeam(actor.team))
+            if (friend.seat is not { IsAlive: true, enclosed: true } && Vector3.DistanceSquared(friend.Position(), place) < range * range)
+                return true;
+        return false;
+    }
 
     private Predicate<Collider>? isOwnBody;
     private bool IsOwnBody(Collider collider) => collider.Get<Hitbox>() is { IsAlive: true } hitbox && hitbox.parent == actor;
