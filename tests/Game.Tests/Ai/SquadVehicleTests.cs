@@ -124,6 +124,22 @@ public sealed class SquadVehicleTests : DrivingGround
         Assert.Equal(stays, gunner.IsSeated());
     }
 
+    /// <summary>Scripts send squads to places where there is no point. A gunship hunts there, and does not roam about elsewhere.</summary>
+    [Theory]
+    [InlineData(null)]
+    [InlineData("helicopter-attack")]
+    public void An_attack_on_a_place_lasts_until_the_squad_is_there(string? template)
+    {
+        Prepare();
+        var order = new Order(Order.OrderType.Attack, null!, null, enabled: true);
+        order.SetOverrideTargetPosition(new Vector3(0, 0, 30));
+        var squad = new Squad([Soldier(0, -4).controller], null, order, template is null ? null : Put(template));
+        Play(2);
+        Assert.Equal((true, order.overrideTargetPosition), (squad.order?.hasOverrideTargetPosition, squad.order?.overrideTargetPosition));
+        Play(12);
+        Assert.True(squad.leader!.actor.Position().Z > 15);
+    }
+
     /// <summary>Scripts give such orders.</summary>
     [Fact]
     public void Who_is_sent_about_from_nowhere_finds_no_vehicle_there()

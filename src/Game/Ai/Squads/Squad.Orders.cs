@@ -202,7 +202,8 @@ public sealed partial class Squad
 
     public bool OrderIsDone() => order is null || !((outsideTransportVehicle || pickingUpPassengers) && IsInTransportVehicle()) && order.type switch
     {
-        Order.OrderType.Attack => order.targetSquad is { } other ? other.disbanded : !order.target || order.target.owner == team,
+        Order.OrderType.Attack => order.targetSquad is { } other ? other.disbanded : order.target ? order.target.owner == team
+            : !order.hasOverrideTargetPosition || !leader!.HasPath() && FlatDistanceToOverrideTargetPosition() < OVERRIDE_ARRIVAL_RANGE,
         Order.OrderType.Defend => defenseTimeoutAction.TrueDone(),
         Order.OrderType.Roam => !squadVehicle || squadVehicle.dead,
         Order.OrderType.Repair => !aiMembers[0].targetRepairVehicle || aiMembers[0].targetRepairVehicle!.GetHealthRatio() >= REPAIRED_HEALTH_RATIO,

@@ -59,5 +59,8 @@ public sealed partial class Squad
     }
 
     /// <summary>Turns an attack into an order to roam: a vehicle that is no good at taking points hunts around them.</summary>
-    private void ChangeToRoamOrder() => AssignOrder(new Order(Order.OrderType.Roam, order!.source, order.target, enabled: false));
+    private void ChangeToRoamOrder() => AssignOrder(new Order(Order.OrderType.Roam, order!.source, order.target, enabled: false)
+    {
+        hasOverrideTargetPosition = order.hasOverrideTargetPosition, overrideTargetPosition = order.overrideTargetPosition,
+    });
 }
