@@ -14,13 +14,15 @@ public sealed partial class CapturePoint
     /// <summary>The edge of the zone. If it has no shape of its own, it gets one that follows the ground.</summary>
     public ModelRenderer? rangeCylinder;
     [State] public Renderer? flagRenderer;
+    private Mesh? edge;
+    private float edgeRange;
 
     private void PrepareSigns()
     {
         if (flagParent)
             flagRenderer = flagParent.Object.GetInChildren<Renderer>();
         if (rangeCylinder && rangeCylinder.Mesh is null && rangeCylinder.Model is null)
-            rangeCylinder.Mesh = MakeEdge(rangeCylinder.Transform);
+            edge = rangeCylinder.Mesh = new Mesh { Name = "edge", Positions = new Vector3[2 * EDGE_PIECES + 2], Colors = new Color[2 * EDGE_PIECES + 2], Uvs = new Vector2[2 * EDGE_PIECES + 2], Triangles = new int[12 * EDGE_PIECES] };
         ColorFlag();
         TintZone(owner);
     }
@@ -45,10 +47,16 @@ public sealed partial class CapturePoint
             material.SetColor("_TintColor", team is 0 or 1 ? ColorScheme.SignColor(team) : Color.White);
     }
 
-    /// <summary>Makes the edge of the zone: a thin line on the ground, which can be seen only at close range.</summary>
-    private Mesh MakeEdge(Transform place)
+    /// <summary>
+    /// Draws the edge of the zone, a thin line on the ground, which can be seen only at close range. It is drawn anew when a script has changed
+    /// the size of the zone.
+    /// </summary>
+    private void DrawEdge()
     {
-        var mesh = new Mesh { Name = "edge", Positions = new Vector3[2 * EDGE_PIECES + 2], Colors = new Color[2 * EDGE_PIECES + 2], Uvs = new Vector2[2 * EDGE_PIECES + 2], Triangles = new int[12 * EDGE_PIECES] };
+        if (edge is not { } mesh || edgeRange == captureRange || !rangeCylinder)
+            return;
+        edgeRange = captureRange;
+        var place = rangeCylinder.Transform;
         for (var i = 0; i <= EDGE_PIECES; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / EDGE_PIECES);
@@ -69,6 +77,5 @@ public sealed partial class CapturePoint
             corners.CopyTo(mesh.Triangles.AsSpan(12 * i));
         }
         mesh.Changed();
-        return mesh;
     }
 }

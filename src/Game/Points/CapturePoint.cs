@@ -44,7 +44,11 @@ public sealed partial class CapturePoint : SpawnPoint
         PrepareSigns();
     }
 
-    protected override void OnFrame() => HoistFlag();
+    protected override void OnFrame()
+    {
+        HoistFlag();
+        DrawEdge();
+    }
 
     /// <summary>
     /// Moves the flag in favour of the side with more soldiers in the zone: first the old flag comes down, three times as fast as a flag goes

@@ -60,6 +60,19 @@ public sealed class CapturePointTests : Yard
         Assert.InRange(point.control, 0.8f, 0.95f);
     }
 
+    /// <summary>Scripts can make the zone smaller or larger during a battle.</summary>
+    [Fact]
+    public void The_edge_shows_how_far_the_zone_reaches()
+    {
+        var edge = new SceneObject("Edge").Add<ModelRenderer>();
+        var other = new SceneObject("Other point").Add(new CapturePoint { rangeCylinder = edge });
+        Play(0.1f);
+        Assert.Equal(25, edge.Mesh!.Bounds.Max.X, 0.1f);
+        other.captureRange = 8;
+        Play(0.1f);
+        Assert.Equal(8, edge.Mesh!.Bounds.Max.X, 0.1f);
+    }
+
     [Fact]
     public void Defenders_appear_behind_the_back_of_attackers()
     {
