@@ -32,6 +32,21 @@ public class PointerTests : Screen
         Assert.Equal("enter a, down a Right, up a Right, click a Right, exit a", Heard());
     }
 
+    /// <summary>Many people click twice by habit. The second click must not press what has opened at that place.</summary>
+    [Fact]
+    public void A_double_click_does_not_reach_what_the_first_click_has_opened()
+    {
+        Listen(Box(Canvas, "a", 0, 0, 100, 100));
+        Click(20, 20);
+        Heard();
+        Listen(Box(Canvas, "b", 0, 0, 100, 100));
+        Frame();
+        Click(20, 20);
+        Assert.Equal("exit a, enter b", Heard());
+        Click(60, 20);
+        Assert.Equal("down b, up b, click b", Heard());
+    }
+
     [Fact]
     public void Who_turns_to_another_window_while_he_presses_a_button_clicks_nothing()
     {

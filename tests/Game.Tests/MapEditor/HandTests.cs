@@ -70,6 +70,24 @@ public sealed class HandTests : EditorScreen
         Assert.Equal((before, false), ((place.LocalPosition, place.LocalAngles, place.LocalScale), Editor.GetActionHistory().CanUndo));
     }
 
+    /// <summary>The palette closes at the first click.</summary>
+    [Fact]
+    public void A_double_click_in_the_palette_places_nothing_on_the_land_behind()
+    {
+        OpenEditor(SmallMap.Make());
+        LookAt(Thing("Box").Transform.Position);
+        Click("buttonAssets");
+        PointAt(RectTransform.Of(Editor.GetEditorUI().assetBrowser!.assetListView!.GetInChildren<Button>()!.Object).WorldRect.Center);
+        for (var time = 0; time < 2; time++)
+        {
+            Input.Push(InputEvent.Down(KeyCode.Mouse0));
+            Frames(2);
+            Input.Push(InputEvent.Up(KeyCode.Mouse0));
+            Frames(2);
+        }
+        Assert.True(MeTools.instance.IsCurrent<PlaceTool>() && Editor.FindObjectsToSave<MeoCapturePoint>().Length == 2);
+    }
+
     [Fact]
     public void Nothing_takes_a_thing_out_of_the_hand_that_holds_it()
     {

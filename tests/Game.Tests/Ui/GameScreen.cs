@@ -26,6 +26,7 @@ public abstract class GameScreen
     {
         var widget = ScreenText.Find(nameOrText);
         Assert.True(widget, $"nothing is called \"{nameOrText}\" on\n{ScreenText.Print()}");
+        Input.Push(InputEvent.Move(new(-100), Vector2.Zero));        // two calls are no double click
         Input.Push(InputEvent.Move(RectTransform.Of(widget!).WorldRect.Center, Vector2.Zero));
         Input.Push(InputEvent.Down(KeyCode.Mouse0));
         Input.Push(InputEvent.Up(KeyCode.Mouse0));

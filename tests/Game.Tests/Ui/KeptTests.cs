@@ -74,6 +74,39 @@ public sealed class KeptTests : GameScreen, IDisposable
         Assert.False(Shows("reloadModContentButton"));
     }
 
+    /// <summary>Many people click twice by habit: they have not read the question that the first click has raised.</summary>
+    [Fact]
+    public void A_double_click_gives_up_neither_a_campaign_nor_a_battle()
+    {
+        Start();
+        Fight();
+        IngameMenuUi.Show();
+        Frames(2);
+        DoubleClick("menuButton");
+        Assert.True(GameManager.instance.ingame);
+        Click("menuButton");
+        Assert.Equal("Menu", Scenes.Active.Name);
+
+        screens["campaign"].Change();
+        OpenMenu("Play", "CampaignButton");
+        DoubleClick("newButton");
+        Assert.True(Scenes.Active.Name == "Menu" && Shows("warning"));
+        Click("newButton");
+        Assert.Equal("CommandRoom", Scenes.Active.Name);
+
+        static void DoubleClick(string button)
+        {
+            // Near its upper edge: the question may push the button up.
+            Input.Push(InputEvent.Move(RectTransform.Of(ScreenText.Find(button)!).WorldRect.Center + Vector2.UnitY * 20, Vector2.Zero));
+            for (var time = 0; time < 2; time++)
+            {
+                Input.Push(InputEvent.Down(KeyCode.Mouse0));
+                Input.Push(InputEvent.Up(KeyCode.Mouse0));
+                Frames(3);
+            }
+        }
+    }
+
     /// <summary>Only the other levels begin the battle anew.</summary>
     [Fact]
     public void The_middle_quality_is_kept_though_the_battle_goes_on()

@@ -10,10 +10,11 @@ internal static class WidgetLines
     [Directed("screen")]
     private static void Print() => Console.Write(ScreenText.Print());
 
-    /// <summary>Clicks on a widget, given by its name or by the text on it.</summary>
+    /// <summary>Clicks on a widget, given by its name or by the text on it. Two lines at the same place are two clicks, and no double click.</summary>
     [Directed("click")]
     private static IEnumerator<float> Click(params string[] nameOrText)
     {
+        Input.Push(InputEvent.Move(new(-100), Vector2.Zero));
         Input.Push(InputEvent.Move(RectTransform.Of(Find(nameOrText)).WorldRect.Center, Vector2.Zero));
         yield return 0;
         Input.Push(InputEvent.Down(KeyCode.Mouse0));

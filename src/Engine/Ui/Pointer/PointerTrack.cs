@@ -20,6 +20,8 @@ internal sealed class PointerTrack(int pointer)
     {
         hasMoved |= position != Event.Position;
         Event.Position = position;
+        foreach (var press in presses)
+            press.Follow(position);
     }
 
     /// <summary>Tells widgets that the pointer hovers over them or drags them, once for all its movements since the last call.</summary>
@@ -39,15 +41,18 @@ internal sealed class PointerTrack(int pointer)
     public void Press(PointerButton button)
     {
         Catch(widgetsMoved: true);
-        var target = Event.Over;
+        var (target, press) = (Event.Over, presses[(int)button]);
+        // Who clicks twice means what he saw the first time, not the page that has opened there since, or the land behind.
+        var isStray = press.IsDoubleClickElsewhere(target ? Handler<IPointerClickHandler>(target) : null);
         if (Event.Pointer < 0 && button == PointerButton.Left)
-            Pointers.HasCaughtPress = target;
+            Pointers.HasCaughtPress = target || isStray;
+        if (isStray)
+            return;
         if (!target)
         {
             Pointers.Selected = null;
             return;
         }
-        var press = presses[(int)button];
         press.Begin(target, Event.Position);
         Prepare(button, press);
         Event.Delta = Vector2.Zero;
@@ -107,7 +112,7 @@ internal sealed class PointerTrack(int pointer)
         Prepare(button, press);
         if (press.Dragged == null)
         {
-            if (press.RefusesDrag || Vector2.Distance(Event.Position, press.Position) < trembling * Math.Max(1, Window.Height / 1080f))
+            if (press.RefusesDrag || IsNear(Event.Position, press.Position))
                 return;
             press.Dragged = Handler<IDragHandler>(press.Target);
             press.RefusesDrag = press.Dragged == null;
@@ -152,6 +157,8 @@ internal sealed class PointerTrack(int pointer)
         over.AddRange(chain);
     }
 
+    private static bool IsNear(Vector2 one, Vector2 other) => Vector2.Distance(one, other) < trembling * Math.Max(1, Window.Height / 1080f);
+
     private static SceneObject? Handler<T>(SceneObject target) where T : class
     {
         for (Transform? at = target.Transform; at != null; at = at.Parent)
@@ -188,6 +195,7 @@ internal sealed class PointerTrack(int pointer)
         public Vector2 Position;
         public bool RefusesDrag;
         private SceneObject? lastClicked;
+        private string lastName = "";
         private float lastClick;
         private int clicks;
 
@@ -196,10 +204,26 @@ internal sealed class PointerTrack(int pointer)
 
         public void End() => Target = Down = Dragged = null;
 
+        /// <summary>Whoever moves the pointer away after a click begins anew: his next one makes no double click.</summary>
+        public void Follow(Vector2 position)
+        {
+            if (clicks > 0 && !IsNear(position, Position))
+                clicks = 0;
+        }
+
+        /// <summary>
+        /// Whether a press comes so soon after a click that it belongs to a double click, but now something else lies there. A copy that took the
+        /// place of the first widget has its name, and counts as the same.
+        /// </summary>
+        public bool IsDoubleClickElsewhere(SceneObject? target) =>
+            clicks > 0 && (target ? target.Name : "") != lastName
+            // The frame in which a page is loaded takes long. What was pressed in it may have come at its beginning.
+            && Clock.UnscaledTime - Clock.UnscaledFrameTime - lastClick < doubleClick;
+
         public int Count(SceneObject clicked)
         {
-            clicks = ReferenceEquals(clicked, lastClicked) && Clock.UnscaledTime - lastClick < doubleClick ? clicks + 1 : 1;
-            (lastClicked, lastClick) = (clicked, Clock.UnscaledTime);
+            clicks = clicks > 0 && ReferenceEquals(clicked, lastClicked) && Clock.UnscaledTime - lastClick < doubleClick ? clicks + 1 : 1;
+            (lastClicked, lastName, lastClick) = (clicked, clicked.Name, Clock.UnscaledTime);
             return clicks;
         }
     }

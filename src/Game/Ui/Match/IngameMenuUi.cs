@@ -98,6 +98,8 @@ public sealed class IngameMenuUi : FrontScreen
     /// <summary>Makes a button that gives up the battle ask for confirmation: only the second click leaves the battle.</summary>
     private void AskBefore(Action leave, Button button) => button.Clicked += () =>
     {
+        if (asked == button && button.IsDoubleClick)
+            return;
         if (asked == button || MapEditor.isTestingMap || GameManager.HasWinner)
         {
             leave();

@@ -24,7 +24,7 @@ public sealed class CampaignMenu : Component
     /// <summary>Begins a new campaign. Its first save replaces the old one, so this takes a second press.</summary>
     public void NewConquest()
     {
-        if (CampaignBase.cachedState is not null && !warning!.ActiveSelf)
+        if (CampaignBase.cachedState is not null && (!warning!.ActiveSelf || newButton!.IsDoubleClick))
         {
             warning.SetActive(true);
             return;
