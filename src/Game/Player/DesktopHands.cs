@@ -54,6 +54,6 @@ public sealed class DesktopHands : Component
     }
 
     /// <summary>How far the view should turn in this frame. A mouse reports how far it was moved, a stick only the speed at which to turn.</summary>
-    private static float Moved(KestinInput.KeyBinds action) =>
+    internal static float Moved(KestinInput.KeyBinds action) =>
         KestinInput.GetAxis(action) * (KestinInput.GetInput(action).IsMouseAxis() ? 1 : STICK_TURN_SPEED * Clock.UnscaledFrameTime);
 }

@@ -35,4 +35,23 @@ public sealed class SensitivityTests : PlayerCourse
         Assert.True(rifle < atHip);
         Assert.Equal((0, rifle), (Player.activeWeapon!.activeSubWeaponIndex, Mind.mouseSensitivity));
     }
+
+    [Theory]
+    [InlineData(false, 30)]
+    [InlineData(false, 120)]
+    [InlineData(true, 30)]
+    [InlineData(true, 120)]
+    public void A_stick_turns_the_view_equally_fast_at_every_frame_rate(bool inPhotoMode, int framesPerSecond)
+    {
+        Spawn();
+        KestinInput.LoadPreset(Content.Load<Template>("prefabs/keys/gamepad")!.Get<KestinInputPreset>()!);
+        if (inPhotoMode)
+            Mind.TogglePhotoMode();
+        PlayAt(1, framesPerSecond);
+        var view = (inPhotoMode ? SpectatorCamera.instance!.Get<Camera>()! : Mind.fpCamera).Transform;
+        var before = view.Angles.Y;
+        Input.Push(InputEvent.Pad(PadAxis.RightX, 1));
+        PlayAt(0.5f, framesPerSecond);
+        Assert.Equal(80, Maths.WrapAngle(view.Angles.Y - before), 8f);
+    }
 }

@@ -91,7 +91,7 @@ public sealed partial class SpectatorCamera : Component
         velocity = speed * (Transform.Forward * GetAxis(KeyBinds.Vertical) - Transform.Right * GetAxis(KeyBinds.Horizontal) - Transform.Up * GetAxis(KeyBinds.Lean));
         Transform.Position += t * (smooth ? smoothVelocity.Value() : velocity);
         var sensitivity = Options.GetScaledMouseSensitivity(OptionSlider.Id.MouseSensitivity) * TURN;
-        angularVelocity = sensitivity * new Vector3(-GetAxis(KeyBinds.AimY), -GetAxis(KeyBinds.AimX), 0);
+        angularVelocity = sensitivity * new Vector3(-DesktopHands.Moved(KeyBinds.AimY), -DesktopHands.Moved(KeyBinds.AimX), 0);
         Transform.LocalAngles += smooth ? smoothAngularVelocity.Value() : angularVelocity;
     }
 
