@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>A place on the shore where boats land men for a spawn point. It is as wide as its object, whose z axis points inland.</summary>
+[ForAuthors("Levels")]
 public sealed class LandingZone : Component
 {
     /// <summary>The point that the zone serves. Map files cannot name it; there it is the nearest point.</summary>

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>A vehicle that walks. Its animation moves it, and a capsule keeps it on the ground.</summary>
+[ForAuthors("Vehicles and their guns")]
 public sealed class AnimationDrivenVehicle : Vehicle
 {
     private static readonly Vector3 stickToGround = new(0, -0.1f, 0);
@@ -9,6 +10,7 @@ public sealed class AnimationDrivenVehicle : Vehicle
     public int inputSmoothness = 16;
     /// <summary>Whether the vehicle reads the driver's controls for a plane, instead of those for a helicopter.</summary>
     public bool planeInput;
+    /// <summary>Kept for old templates, without effect.</summary>
     public GroundChecker[] groundCheckers = [];
     private CharacterCapsule? controller;
     private MeanFilterVector2? inputFilter;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>A car with physical wheels: each has its own torque, brake and steering angle, and can lose its grip.</summary>
+[ForAuthors("Vehicles and their guns")]
 public sealed class Car : Vehicle
 {
     private const float STEER_RATE = 5, MIN_BRAKE_RPM = 10, BRAKE_TORQUE = 300, PARKING_TORQUE = 120;
@@ -11,8 +12,10 @@ public sealed class Car : Vehicle
     public float maxTorque = 300;
     /// <summary>The greatest steering angle in degrees.</summary>
     public float maxSteer = 40;
+    /// <summary>The radius in metres of the smallest circle that the car can drive, for bots.</summary>
     public float turningRadius = 5;
     public new WheelConfiguration[] wheels = [];
+    /// <summary>Kept for old templates, without effect.</summary>
     public float enginePitch = 1;
     [State] public float steerAngle;
 

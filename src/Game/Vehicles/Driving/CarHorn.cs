@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>A car's horn. It is fired like a gun, and shows the car on the maps of both sides.</summary>
+[ForAuthors("Vehicles and their guns")]
 public sealed class CarHorn : MountedWeapon
 {
     public override bool Shoot(Vector3 direction, bool useMuzzleDirection)

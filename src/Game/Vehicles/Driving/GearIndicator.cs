@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Shows the current gear on the dashboard.</summary>
+[ForAuthors("Vehicles")]
 public sealed class GearIndicator : Component
 {
     public string forward = "FWD", reverse = "REV", neutral = "-";

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>A tank's track whose links move. Its mesh has a blend shape in which each link has moved on to the next one's place.</summary>
+[ForAuthors("Vehicles")]
 public sealed class GeometryTrack : Component
 {
     private const float WHOLE = 100, ROUNDS_TO_STAY_POSITIVE = 10000;

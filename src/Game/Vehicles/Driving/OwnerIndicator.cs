@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>A light on a vehicle in the colour of the driver's side.</summary>
+[ForAuthors("Vehicles")]
 public sealed class OwnerIndicator : Component
 {
     private const float SHADE = 0.2f;

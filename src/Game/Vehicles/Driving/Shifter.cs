@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>The gear lever of a car.</summary>
+[ForAuthors("Vehicles")]
 public sealed class Shifter : Component
 {
     public float shiftSpeed = 5;

@@ -4,6 +4,7 @@ namespace Game;
 /// A tank on two rows of physical wheels; each row pulls by itself. Its turret is a rigid body of its own that is held by a joint and flies
 /// off when the tank is destroyed.
 /// </summary>
+[ForAuthors("Vehicles and their guns")]
 public sealed class Tank : Vehicle
 {
     private const float DEFAULT_WHEEL_HEIGHT = 0.743f, DEFAULT_TRACK_HEIGHT = 0.7f, WHEEL_DISTANCE = 4.13f;
@@ -11,6 +12,7 @@ public sealed class Tank : Vehicle
 
     /// <summary>The wheels of each side. The visible track lies on the first two of them.</summary>
     public WheelCollider[] wheelCollidersLeft = [], wheelCollidersRight = [];
+    /// <summary>Parts that vanish when the tank is destroyed.</summary>
     public Transform[] autoDestroyOnKill = [];
     public Transform? tracksLeft, tracksRight;
     public Joint? towerJoint;
@@ -22,6 +24,7 @@ public sealed class Tank : Vehicle
     public UvOffset? trackOffsetLeft, trackOffsetRight;
     public float trackUvSpeedMultiplier = 1;
     public OwnerIndicator? ownerIndicator;
+    /// <summary>Kept for old templates, without effect.</summary>
     public float enginePitch = 1;
 
     protected override void OnCreated()

@@ -1,11 +1,14 @@
 namespace Game;
 
 /// <summary>A burning flare: it is thrown up, lights a moment later, and then sinks slowly.</summary>
+[ForAuthors("Vehicles")]
 public sealed class FlareEffect : Component
 {
     private const float DRAG_AIR = 0.5f, DRAG_FALLING = 2, COUNTERACT_GRAVITY_AMOUNT = 0.92f;
 
+    /// <summary>How fast the flare is thrown up, and how fast to a random side, in metres per second.</summary>
     public float launchSpeed = 20, launchRandomHorizontalSpeed = 5;
+    /// <summary>Seconds until the flare lights.</summary>
     public float activationTime = 0.3f;
     /// <summary>The light and smoke of the flare, switched on when it lights.</summary>
     public SceneObject? activatedObject;

@@ -1,8 +1,10 @@
 namespace Game;
 
 /// <summary>The light of a flare, which grows, flickers and fades.</summary>
+[ForAuthors("Vehicles")]
 public sealed class FlareFlicker : Component
 {
+    /// <summary>The most by which the brightness departs from the light's own, and the most by which it changes in a second.</summary>
     public float flickerAmount, flickerSpeed;
     /// <summary>Times in seconds: how long the light grows, when it starts to fade, and when it is gone.</summary>
     public float fadeInTime = 5, fadeOutStartTime = 45, fadeOutEndTime = 55;

@@ -1,9 +1,12 @@
 namespace Game;
 
 /// <summary>Slows a body down in the air, with its own strength for each of the body's axes.</summary>
+[ForAuthors("Vehicles")]
 public sealed class AircraftDrag : Component
 {
+    /// <summary>How much drag each metre per second adds when the body moves ahead, sideways, and up or down.</summary>
     public float forwardDragGain, sideDragGain, upDragGain;
+    /// <summary>The same for the drag that slows its turning.</summary>
     public float forwardAngularDragGain, sideAngularDragGain, upAngularDragGain;
     [State] public Rigidbody? rigidbody;
     [State] public float baseDrag, baseAngularDrag;

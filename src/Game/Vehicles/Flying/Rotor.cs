@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>A rotor or propeller that turns with the engine. At speed a blurred disc is shown in place of the blades.</summary>
+[ForAuthors("Vehicles")]
 public sealed class Rotor : Component
 {
     private const float BLURRED_POWER = 0.8f;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>A hand wheel that turns with a gun, or with the wheels of a car.</summary>
+[ForAuthors("Vehicles")]
 public sealed class AimingWheel : Component
 {
     public enum Axis { X, Y, Z }

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>A mark in a cockpit that shows where the gun points between its limits.</summary>
+[ForAuthors("Vehicles")]
 public sealed class MountedStabilizedTurretUIAimIndicator : Component
 {
     public MountedStabilizedTurret? turret;

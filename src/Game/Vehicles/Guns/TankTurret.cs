@@ -4,6 +4,7 @@ namespace Game;
 /// A turret with weight: the turret and its cannon are rigid bodies that are turned by joints, and each shot pushes the hull back. The
 /// game's own tank uses a <c>MountedStabilizedTurret</c> instead.
 /// </summary>
+[ForAuthors("Vehicles and their guns")]
 public sealed class TankTurret : MountedWeapon
 {
     /// <summary>How many degrees the turret can be asked to turn in one frame.</summary>
@@ -11,6 +12,7 @@ public sealed class TankTurret : MountedWeapon
     private const float AI_TURN = 3;
 
     public HingeJoint? towerJoint, cannonJoint;
+    /// <summary>Kept for old templates, without effect.</summary>
     public Renderer? cannonRenderer;
     public float sensitivityX = 1, sensitivityY = 1;
     private Rigidbody? hull;

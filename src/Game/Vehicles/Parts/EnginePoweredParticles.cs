@@ -1,8 +1,10 @@
 namespace Game;
 
 /// <summary>Particles that are only there while the engine runs, such as exhaust or spray.</summary>
+[ForAuthors("Vehicles")]
 public sealed class EnginePoweredParticles : Component
 {
+    /// <summary>Whether there are more particles the more power the engine has.</summary>
     public bool enginePowerControlsEmissionRate;
     private Vehicle? vehicle;
     private ParticleSystem? particles;

@@ -1,8 +1,10 @@
 namespace Game;
 
 /// <summary>A box in which bots drive slower. Its size is the object's scale.</summary>
+[ForAuthors("Levels")]
 public sealed class SpeedLimitZone : Component
 {
+    /// <summary>The share of their usual speed at which they drive.</summary>
     public float speedMultiplier = 0.5f;
 
     protected override void OnEnabled() => Schedule(nameof(Register), Register, 0.1f);

@@ -1,8 +1,10 @@
 namespace Game;
 
 /// <summary>Makes a burning vehicle spin out of control. The more power its engine still has, the faster it spins.</summary>
+[ForAuthors("Vehicles")]
 public sealed class SpinWhenBurning : Component
 {
+    /// <summary>The least and the greatest force that turns the vehicle, on each axis.</summary>
     public Vector3 minTorque, maxTorque;
     /// <summary>For each axis, whether the direction of the spin is chosen at random.</summary>
     public bool allowFlipX, allowFlipY, allowFlipZ;

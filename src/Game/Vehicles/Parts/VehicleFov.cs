@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Gives the camera of a vehicle the field of view that the player chose for vehicles.</summary>
+[ForAuthors("Vehicles")]
 public sealed class VehicleFov : Component
 {
     protected override void OnCreated() => Apply();

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>A flap of an aircraft that moves with the pilot's controls.</summary>
+[ForAuthors("Vehicles")]
 public sealed class ControlSurface : VehicleControl
 {
     public Seat? seat;

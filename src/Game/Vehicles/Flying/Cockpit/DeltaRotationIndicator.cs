@@ -1,9 +1,11 @@
 namespace Game;
 
 /// <summary>A needle that shows the angle between two objects, such as a turret and its hull.</summary>
+[ForAuthors("Vehicles")]
 public sealed class DeltaRotationIndicator : Component
 {
     public Transform? target, relativeTo;
+    /// <summary>The axis on which the angle is measured, and the one on which the needle turns.</summary>
     public Vector3 targetRotationAxis = Vector3.UnitY, indicatorRotationAxis = Vector3.UnitZ;
 
     protected override void OnFrame()

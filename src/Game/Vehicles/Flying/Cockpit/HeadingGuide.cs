@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>A mark in a cockpit that shows the direction in which the aircraft really flies, which is seldom exactly where its nose points.</summary>
+[ForAuthors("Vehicles")]
 public sealed class HeadingGuide : Component
 {
     /// <summary>How fast the mark can turn, in degrees per second.</summary>

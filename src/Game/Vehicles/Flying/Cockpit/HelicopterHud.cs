@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>The instruments that a helicopter's pilot sees on his screen: speed, climb rate, altitude, and lamps for hovering and flares.</summary>
+[ForAuthors("Vehicles")]
 public sealed class HelicopterHud : Component
 {
     public Helicopter? helicopter;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>The control stick in front of a pilot or driver, which moves as he steers.</summary>
+[ForAuthors("Vehicles")]
 public sealed class Joystick : VehicleControl
 {
     private const int SMOOTHED_FRAMES = 10;

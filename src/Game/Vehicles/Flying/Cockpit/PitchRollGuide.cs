@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>A mark in a cockpit that stays level and turns only with the heading. It shows the pilot how his aircraft pitches and rolls.</summary>
+[ForAuthors("Vehicles")]
 public sealed class PitchRollGuide : Component
 {
     protected override void OnLateFrame() => Transform.Angles = new Vector3(0, Transform.Parent!.Angles.Y, 0);

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>The plane's instruments on the screen in front of its pilot: speed, altitude, and lamps for landing gear, brake and flares.</summary>
+[ForAuthors("Vehicles")]
 public sealed class PlaneHud : Component
 {
     /// <summary>

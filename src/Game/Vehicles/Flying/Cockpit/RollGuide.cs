@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>A mark in a cockpit that follows the aircraft's pitch and heading but does not roll.</summary>
+[ForAuthors("Vehicles")]
 public sealed class RollGuide : Component
 {
     protected override void OnLateFrame() => Transform.Angles = Transform.Parent!.Angles with { Z = 0 };
