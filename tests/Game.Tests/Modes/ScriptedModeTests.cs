@@ -97,6 +97,19 @@ public sealed class ScriptedModeTests : ModeStage
     }
 
     [Fact]
+    public void Nobody_waits_for_a_fallen_man_who_came_back_with_others()
+    {
+        var first = Spawner(new() { triggers = ["start"], count = 2 });
+        var second = Spawner(new() { triggers = ["help"] });
+        Begin();
+        Kill(0, 1);
+        var fallen = first.bots.Single(static bot => bot.dead);
+        ScriptedMode.Trigger("help");
+        Assert.Equal([fallen], second.bots);
+        Assert.DoesNotContain(fallen, first.bots);
+    }
+
+    [Fact]
     public void Without_its_points_a_level_is_the_enemys_and_empty()
     {
         match.playerTeam = 0;

@@ -35,12 +35,16 @@ public sealed class ScriptedMode : GameModeBase
         return acted;
     }
 
-    /// <summary>Brings a bot to this place. A fallen bot of that side is used before a new one is made.</summary>
+    /// <summary>
+    /// Brings a bot to this place. A fallen bot of that side is used before a new one is made, and no longer belongs to those he came with before.
+    /// </summary>
     public Actor SpawnBot(Vector3 position, int team, WeaponManager.LoadoutSet? loadout)
     {
         var bot = ActorManager.ActorsOnTeam(team).Find(static actor => actor.aiControlled && actor.dead);
         if (!bot)
             bot = ActorManager.CreateAIActor(team);
+        foreach (var spawner in triggeredComponents.OfType<ActorSpawner>())
+            spawner.bots.Remove(bot);
         lastLoadout = loadout;
         SpawnBotActor(bot, position, new());
         return bot;
