@@ -8,7 +8,7 @@ public sealed partial class SpectatorCamera : Component
 {
     public enum ImageEffectType { None, DepthOfField }
 
-    private const float SPEED = 20, SLOW_SPEED = 5, FAST_SPEED = 80, TURN = 4;
+    private const float SPEED = 20, SLOW_SPEED = 5, FAST_SPEED = 80, TURN = 4, NARROWEST_VIEW = 1, WIDEST_VIEW = 150;
     private const float STEP = 1f / 60;
     private const int SMOOTH_STEPS = 60, FOCUS_MASK = Masks.Shots;
 
@@ -109,7 +109,7 @@ public sealed partial class SpectatorCamera : Component
         }
         else if (control)
         {
-            camera.FieldOfView -= notch * Math.Clamp(camera.FieldOfView / 10, 0.1f, 2);
+            camera.FieldOfView = Math.Clamp(camera.FieldOfView - notch * Math.Clamp(camera.FieldOfView / 10, 0.1f, 2), NARROWEST_VIEW, WIDEST_VIEW);
         }
         else
         {
