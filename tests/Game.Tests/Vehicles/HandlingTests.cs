@@ -61,6 +61,23 @@ public sealed class HandlingTests : DrivingGround
         Assert.True(vehicle.Transform.Up.Y > 0.98f);
     }
 
+    /// <summary>Its engine has failed, and its driver can do nothing but get out.</summary>
+    [Theory]
+    [InlineData("jeep-wheeled")]
+    [InlineData("tank-jointed")]
+    public void What_burns_on_true_wheels_rolls_out(string template)
+    {
+        var (vehicle, driver) = Drive(template);
+        driver.steering = new Vector2(0, 1);
+        Play(3);
+        vehicle.burnTime = 60;
+        vehicle.Damage(null, vehicle.maxHealth);
+        var speed = vehicle.LocalVelocity().Z;
+        Play(4);
+        Assert.True(vehicle.burning && driver.actor.seat);
+        Assert.InRange(vehicle.LocalVelocity().Z, -0.1f, 0.9f * speed);
+    }
+
     /// <summary>The tower of the jointed tank is a body of its own: it stays on while the tank lives, and flies off when it bursts.</summary>
     [Fact]
     public void The_tower_flies_off()

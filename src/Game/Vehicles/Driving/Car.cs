@@ -79,6 +79,14 @@ public sealed class Car : Vehicle
     /// <summary>Applies the parking brake. Unlike in other vehicles, the engine stays switched on.</summary>
     protected override void DriverExited() => SetTorques(0, PARKING_TORQUE);
 
+    /// <summary>Lets the car roll out: the engine has failed, and the driver can do nothing until the fire is put out.</summary>
+    protected override void StartBurning(Actor? damageSource)
+    {
+        base.StartBurning(damageSource);
+        if (HasDriver())
+            SetTorques(0, 0);
+    }
+
     public override void Die(Actor? killer)
     {
         base.Die(killer);
