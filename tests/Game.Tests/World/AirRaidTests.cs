@@ -29,6 +29,21 @@ public sealed class AirRaidTests : Yard
         Assert.Equal(13, strikes.Count);
     }
 
+    [Fact]
+    public void Whoever_only_watches_sees_the_bombs_fall_where_he_is()
+    {
+        WeaponManager.instance.SetupAiWeaponEntries(WeaponManager.instance.allWeapons);
+        Content.Load<Template>("prefabs/player")!.Make();
+        GameManager.GameParameters().playerTeam = GameManager.SPECTATOR_TEAM;
+        GameManager.MakeSpectatorCamera(null);
+        SpectatorCamera.instance!.Transform.Position = new Vector3(-80, 20, 0);
+        var strikes = new List<float>();
+        MatchEvents.Listen<ProjectileSpawned>(Audience.Watchers, shot => strikes.Add(MathF.Round(shot.Projectile.Transform.Position.X)));
+        new SceneObject("Raid").Add(new BombMangger { AllPoint = [Point(30), Point(-90)], RpgP = Content.Load<Template>("prefabs/levels/sky-launcher")!.Root });
+        Play(182, 10);
+        Assert.Equal([-90], strikes);
+    }
+
     /// <summary>A bombardment opens the way for its own launchers alone.</summary>
     [Fact]
     public void A_weapon_on_the_ground_stays_silent_during_a_raid()

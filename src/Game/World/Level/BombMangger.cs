@@ -82,9 +82,14 @@ public sealed class BombMangger : Component
         launcher.DestroyNow();
     }
 
-    /// <summary>The point nearest to the player; null while nobody plays, and once the match is over.</summary>
-    private SceneObject? NearestPoint() => !GameManager.gameOver && FpsActorController.instance is { IsAlive: true } player
-        ? AllPoint.MinBy(point => Vector3.DistanceSquared(point.Transform.Position, player.Transform.Position)) : null;
+    /// <summary>The point nearest to the player, or to the camera of somebody who only watches; null once the match is over.</summary>
+    private SceneObject? NearestPoint()
+    {
+        if (GameManager.gameOver || !FpsActorController.instance)
+            return null;
+        var place = GameManager.IsSpectating() ? GameManager.GetPlayerCameraPosition() : FpsActorController.instance.Transform.Position;
+        return AllPoint.MinBy(point => Vector3.DistanceSquared(point.Transform.Position, place));
+    }
 
     private static void LetLaunchersFire(bool value)
     {
