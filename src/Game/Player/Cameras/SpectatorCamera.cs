@@ -9,6 +9,8 @@ public sealed partial class SpectatorCamera : Component
     public enum ImageEffectType { None, DepthOfField }
 
     private const float SPEED = 20, SLOW_SPEED = 5, FAST_SPEED = 80, TURN = 4, NARROWEST_VIEW = 1, WIDEST_VIEW = 150;
+    /// <summary>The limits of the factor by which the wheel changes the speed.</summary>
+    private const float SLOWEST = 0.05f, FASTEST = 50;
     private const float STEP = 1f / 60;
     private const int SMOOTH_STEPS = 60, FOCUS_MASK = Masks.Shots;
 
@@ -113,7 +115,7 @@ public sealed partial class SpectatorCamera : Component
         }
         else
         {
-            speedMultiplier *= notch > 0 ? 1.3f : 1 / 1.3f;
+            speedMultiplier = Math.Clamp(speedMultiplier * (notch > 0 ? 1.3f : 1 / 1.3f), SLOWEST, FASTEST);
         }
     }
 
