@@ -73,7 +73,10 @@ public partial class Vehicle
     public void OccupantLeft(Seat seat, Actor leaver)
     {
         if (seat.IsDriverSeat())
+        {
+            driverInput = default;
             DriverExited();
+        }
         if (!leaver.aiControlled)
             PlayerLeft();
         if (!IsEmpty())

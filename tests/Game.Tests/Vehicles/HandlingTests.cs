@@ -61,6 +61,22 @@ public sealed class HandlingTests : DrivingGround
         Assert.True(vehicle.Transform.Up.Y > 0.98f);
     }
 
+    /// <summary>A steering wheel or lever that an animation turns goes back to the middle.</summary>
+    [Theory]
+    [InlineData("jeep")]
+    [InlineData("jeep-wheeled")]
+    [InlineData("tank-jointed")]
+    [InlineData("boat-rubber")]
+    [InlineData("walker")]
+    public void Nobody_steers_when_the_driver_has_got_out(string template)
+    {
+        var (vehicle, driver) = Drive(template);
+        vehicle.driverInput = new Vector4(-1, 1, 0, 0);
+        driver.actor.LeaveSeat(forcedByFallingOver: false);
+        Play(0.5f);
+        Assert.Equal(Vector4.Zero, vehicle.driverInput);
+    }
+
     /// <summary>Its engine has failed, and its driver can do nothing but get out.</summary>
     [Theory]
     [InlineData("jeep-wheeled")]

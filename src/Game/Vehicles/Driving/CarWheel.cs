@@ -84,7 +84,7 @@ public sealed class CarWheel : Component
     {
         if (!wheelModel || !vehicle)
             return;
-        var steering = vehicle.HasDriver() ? vehicle.driverInput.X : 0;
+        var steering = vehicle.driverInput.X;
         var speed = rotate ? Speed(vehicle) : 0;
         if (speed == 0 && turn == steering)
             return;
