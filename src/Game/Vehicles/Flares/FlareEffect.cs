@@ -16,7 +16,7 @@ public sealed class FlareEffect : Component
     private Rigidbody body = null!;
     private Collider hull = null!;
 
-    protected override void OnCreated() => (body, hull) = (Get<Rigidbody>()!, Get<Collider>()!);
+    protected override void OnCreated() => (body, hull) = (Need<Rigidbody>(), Need<Collider>());
 
     protected override void OnStarted()
     {

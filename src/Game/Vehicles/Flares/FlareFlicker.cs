@@ -13,7 +13,7 @@ public sealed class FlareFlicker : Component
 
     protected override void OnCreated()
     {
-        light = Get<Light>()!;
+        light = Need<Light>();
         (minIntensity, maxIntensity) = (light.Intensity - flickerAmount, light.Intensity + flickerAmount);
         startTime = Clock.Time;
     }

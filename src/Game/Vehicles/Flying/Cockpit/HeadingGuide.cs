@@ -13,8 +13,10 @@ public sealed class HeadingGuide : Component
 
     protected override void OnLateFrame()
     {
-        var velocity = m_rigidbody!.Velocity;
-        var target = velocity.Length() > VELOCITY_THRESHOLD ? Maths.Look(velocity, m_rigidbody.Transform.Up) : Transform.Parent!.Rotation;
+        if (!m_rigidbody || Transform.Parent is not { IsAlive: true } parent)
+            return;
+        var velocity = m_rigidbody.Velocity;
+        var target = velocity.Length() > VELOCITY_THRESHOLD ? Maths.Look(velocity, m_rigidbody.Transform.Up) : parent.Rotation;
         Transform.Rotation = Maths.TurnTowards(Transform.Rotation, target, ROTATION_SPEED * Clock.FrameTime);
     }
 }

@@ -4,23 +4,23 @@ namespace Game;
 [ForAuthors("Vehicles")]
 public sealed class HelicopterHud : Component
 {
-    public Helicopter? helicopter;
+    public Helicopter helicopter = null!;
     public PlaneHud.Indicator autoHover = new(), countermeasureIndicator = new();
-    public Text? horizontalSpeedText, verticalSpeedText, altitudeText;
+    public Text horizontalSpeedText = null!, verticalSpeedText = null!, altitudeText = null!;
 
     protected override void OnCreated()
     {
         autoHover.getValueDelegate = () => FpsActorController.instance is { IsAlive: true, helicopterAutoHoverEnabled: true };
-        countermeasureIndicator.getValueDelegate = () => helicopter!.CountermeasuresAreReady();
+        countermeasureIndicator.getValueDelegate = () => helicopter.CountermeasuresAreReady();
     }
 
     protected override void OnFrame()
     {
         autoHover.Update();
         countermeasureIndicator.Update();
-        var velocity = helicopter!.Velocity();
-        horizontalSpeedText!.Value = PlaneHud.FormatValueString(velocity.ToGround().Length());
-        verticalSpeedText!.Value = PlaneHud.FormatValueString(velocity.Y);
-        altitudeText!.Value = PlaneHud.FormatValueString(helicopter.altitude);
+        var velocity = helicopter.Velocity();
+        horizontalSpeedText.Value = PlaneHud.FormatValueString(velocity.ToGround().Length());
+        verticalSpeedText.Value = PlaneHud.FormatValueString(velocity.Y);
+        altitudeText.Value = PlaneHud.FormatValueString(helicopter.altitude);
     }
 }

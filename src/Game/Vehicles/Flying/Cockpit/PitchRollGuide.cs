@@ -4,5 +4,9 @@ namespace Game;
 [ForAuthors("Vehicles")]
 public sealed class PitchRollGuide : Component
 {
-    protected override void OnLateFrame() => Transform.Angles = new Vector3(0, Transform.Parent!.Angles.Y, 0);
+    protected override void OnLateFrame()
+    {
+        if (Transform.Parent is { IsAlive: true } parent)
+            Transform.Angles = new Vector3(0, parent.Angles.Y, 0);
+    }
 }

@@ -9,9 +9,9 @@ public sealed class PlaneHud : Component
     /// </summary>
     private const float LAST_MOMENT = 3;
 
-    public Plane? plane;
+    public Plane plane = null!;
     public Indicator gearIndicator = new(), airbrakeIndicator = new(), countermeasureIndicator = new();
-    public Text? speedLabel, altitudeLabel;
+    public Text speedLabel = null!, altitudeLabel = null!;
 
     public delegate bool DelGetIndicatorValue();
 
@@ -31,9 +31,9 @@ public sealed class PlaneHud : Component
 
     protected override void OnCreated()
     {
-        gearIndicator.getValueDelegate = () => !plane!.gearsRetracted;
-        airbrakeIndicator.getValueDelegate = () => plane!.airbrake;
-        countermeasureIndicator.getValueDelegate = () => plane!.CountermeasuresAreReady();
+        gearIndicator.getValueDelegate = () => !plane.gearsRetracted;
+        airbrakeIndicator.getValueDelegate = () => plane.airbrake;
+        countermeasureIndicator.getValueDelegate = () => plane.CountermeasuresAreReady();
     }
 
     protected override void OnFrame()
@@ -41,8 +41,8 @@ public sealed class PlaneHud : Component
         gearIndicator.Update();
         airbrakeIndicator.Update();
         countermeasureIndicator.Update();
-        speedLabel!.Value = FormatValueString(MathF.Max(0, plane!.LocalVelocity().Z));
-        altitudeLabel!.Value = FormatValueString(plane.altitude);
+        speedLabel.Value = FormatValueString(MathF.Max(0, plane.LocalVelocity().Z));
+        altitudeLabel.Value = FormatValueString(plane.altitude);
         // A warning colour, because the pilot of a bomber sees no horizon in his sight.
         altitudeLabel.Color = Styles.Color(plane.gearsRetracted && plane.altitude + LAST_MOMENT * plane.Velocity().Y < 0 ? "alarm" : "text");
     }

@@ -4,5 +4,9 @@ namespace Game;
 [ForAuthors("Vehicles")]
 public sealed class RollGuide : Component
 {
-    protected override void OnLateFrame() => Transform.Angles = Transform.Parent!.Angles with { Z = 0 };
+    protected override void OnLateFrame()
+    {
+        if (Transform.Parent is { IsAlive: true } parent)
+            Transform.Angles = parent.Angles with { Z = 0 };
+    }
 }
