@@ -34,17 +34,24 @@ public sealed partial class ModManager
             Complain(broken + GameManager.Localized("：有枪口缺失。", ", the weapon has one or more null muzzles."));
         else
         {
-            if (entry.prefab.Components.OfType<Weapon>().FirstOrDefault(other => other != weapon) is { IsAlive: true } second)
-            {
-                var (kind, idle) = (weapon.GetType().Name, second.GetType().Name);
-                Complain(GameManager.Localized($"{entry.name}：模板已有 {kind}，另加的 {idle} 不起作用。请基于带有 {idle} 的模板制作。",
-                    $"{entry.name} is a {kind} by its template already, the {idle} beside it does nothing. Build it from a template that has a {idle}."));
-            }
             PreprocessWeaponEntryPrefab(entry, currentLoadingMod);
             WeaponManager.instance.allWeapons.Add(entry);
             if (weapon.MissingReport is { } sound)
                 Complain(GameManager.Localized($"{entry.name} 没有枪声：缺少 {sound}", $"{entry.name} makes no sound when it fires: there is no {sound}"));
         }
+    }
+
+    /// <summary>
+    /// Returns a message if an object was one weapon, shot or vehicle by its template already, and got a component of another kind besides.
+    /// </summary>
+    internal static string? FindSecondKind<T>(T component) where T : Component
+    {
+        var first = component.Object.Components.OfType<T>().First();
+        if (first == component)
+            return null;
+        var (name, kind, idle) = (component.Name, first.GetType().Name, component.GetType().Name);
+        return GameManager.Localized($"{name}：模板已有 {kind}，另加的 {idle} 不起作用。请基于带有 {idle} 的模板制作。",
+            $"{name} has {kind} from its template, and {idle} beside it does nothing. Build it on a template that has {idle}.");
     }
 
     /// <summary>Makes a mod's weapon ready for play.</summary>

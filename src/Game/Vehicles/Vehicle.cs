@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>Something with seats that soldiers drive, fly or fire from: a car, a boat, an aircraft or a fixed weapon.</summary>
 [ForAuthors("Vehicles and their guns")]
-public partial class Vehicle : Component
+public partial class Vehicle : Component, IProofread
 {
     public const int LAYER = 12;
     /// <summary>The priority of the sounds of the player's own vehicle.</summary>
@@ -79,6 +79,8 @@ public partial class Vehicle : Component
     private bool notifyAnimatorVelocity, notifyAnimatorInput;
     private float interiorAudioSourceBaseVolume;
     private AudioSource? engineAudio;
+
+    string? IProofread.FindMistake() => ModManager.FindSecondKind<Vehicle>(this);
 
     protected override void OnCreated()
     {

@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>A weapon that soldiers fire, throw or strike with. Its <see cref="configuration"/> says what it can do.</summary>
 [Order(FrameOrder.Weapons), UsedAgain, ForAuthors("Weapons and shots")]
-public partial class Weapon : Component
+public partial class Weapon : Component, IProofread
 {
     public enum Effectiveness { No, Yes, Preferred }
 
@@ -52,6 +52,8 @@ public partial class Weapon : Component
 
     public void LockWeapon() => isLocked = true;
     public void UnlockWeapon() => isLocked = false;
+
+    string? IProofread.FindMistake() => ModManager.FindSecondKind<Weapon>(this);
 
     protected override void OnCreated()
     {

@@ -133,7 +133,11 @@ public sealed class ModTests : ModFixture
         },
         {
             "<WeaponContentMod><weaponEntries><item name=\"X\" template=\"twofold\"/></weaponEntries></WeaponContentMod>",
-            "- bad: X is a Weapon by its template already, the ShellLoadedWeapon beside it does nothing. Build it from a template that has a ShellLoadedWeapon.\n"
+            "- bad: twofold.xml(1): Rifle has Weapon from its template, and ShellLoadedWeapon beside it does nothing. Build it on a template that has ShellLoadedWeapon.\n"
+        },
+        {
+            "<WeaponContentMod><weaponEntries><item name=\"X\" template=\"bursting\"/></weaponEntries></WeaponContentMod>",
+            "- bad: bang.xml(2): Bullet has Projectile from its template, and ExplodingProjectile beside it does nothing. Build it on a template that has ExplodingProjectile.\n"
         },
         { "<WeaponContentMod><weaponEntries><item name=\"X\" template=\"mute\"/></weaponEntries></WeaponContentMod>", "- bad: X makes no sound when it fires: there is no sounds/own-1\n" },
         {
@@ -163,6 +167,8 @@ public sealed class ModTests : ModFixture
             ("idle.xml", "<object from=\"prefabs/weapons/rifle\"><Weapon>\n<configuration projectilePrefab=\"prefabs/weapons/grenade\"/></Weapon></object>"),
             ("mute.xml", "<object from=\"prefabs/weapons/rifle\"><Weapon report=\"sounds/own\"/></object>"),
             ("twofold.xml", "<object from=\"prefabs/weapons/rifle\"><ShellLoadedWeapon/></object>"),
+            ("bursting.xml", "<object from=\"prefabs/weapons/rifle\"><Weapon><configuration projectilePrefab=\"bang\"/></Weapon></object>"),
+            ("bang.xml", "<object from=\"prefabs/weapons/shots/bullet\">\n<ExplodingProjectile/></object>"),
             ("moon.xml", "<object>\n<ScriptedBehaviour source=\"sky\" behaviour=\"Mooon\"/></object>"), ("sky.lua", "behaviour('Moon') behaviour \"Sun\""),
             ("convoy.xml", "<object from=\"prefabs/vehicles/jeep\"><object from=\"prefabs/vehicles/quad\"/></object>"));
         OpenMenu();

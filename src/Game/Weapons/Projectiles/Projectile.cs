@@ -5,7 +5,7 @@ namespace Game;
 /// handed back when its flight ends.
 /// </summary>
 [Order(FrameOrder.Projectiles), ForAuthors("Weapons and shots")]
-public partial class Projectile : Component
+public partial class Projectile : Component, IProofread
 {
     public const int LEVEL_LAYER = 0, IGNORE_RAYCAST_LAYER = 2, RAGDOLL_LAYER = 10, NO_ACTOR_COLLISION_LAYER = 15, PROJECTILE_PENETRATE_LAYER = 21;
 
@@ -48,6 +48,8 @@ public partial class Projectile : Component
     [State] public bool firedByAI, firedByPlayer;
     [State] public TrailRenderer? trailRenderer;
     protected int hitMask;
+
+    string? IProofread.FindMistake() => ModManager.FindSecondKind<Projectile>(this);
 
     protected override void OnCreated()
     {
