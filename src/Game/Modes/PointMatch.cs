@@ -92,5 +92,8 @@ public sealed partial class PointMatch : GameModeBase
                 Win(team);
     }
 
+    /// <summary>Ends the match at once: otherwise it would last for ever if nobody goes for the points that are still neutral.</summary>
+    protected override void SideIsGone(int team) => Win(1 - team);
+
     public override void OnSurrender() => BattleResult.SetWinner(1 - GameManager.PlayerTeam());
 }

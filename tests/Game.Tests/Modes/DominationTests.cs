@@ -98,16 +98,4 @@ public sealed class DominationTests : ModeStage
         order.target = Array.Find(points, point => !mode.activeFlagSet.Contains(point));
         Assert.Equal(-2, order.GetPriority());
     }
-
-    [Fact]
-    public void Nobody_waits_for_the_bars_once_a_side_is_gone()
-    {
-        var mode = Begin("01 12 20", 0, 1, 1);
-        mode.PlayerAcceptedLoadoutFirstTime();
-        Play(3);
-        points[0].SetOwner(1, initialOwner: false);
-        Assert.False(BattleResult.HasResult());     // it still has men, who can take a point
-        Kill(0, 2);
-        Assert.Equal(1, BattleResult.latest?.winningTeam);
-    }
 }

@@ -117,6 +117,9 @@ public sealed partial class BattleMode : GameModeBase
             StartBleeding(team);
     }
 
+    /// <summary>Ends the match at once: otherwise everybody would wait for minutes until the side has lost all its tickets.</summary>
+    protected override void SideIsGone(int team) => Win(1 - team);
+
     public override void Win(int winningTeam)
     {
         if (!Decide(winningTeam))
