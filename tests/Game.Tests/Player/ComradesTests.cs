@@ -334,6 +334,27 @@ public sealed class ComradesTests : PlayerCourse
         Assert.Equal(isOffered, (bool)StrategyUi.instance!.clickedVehicle);
     }
 
+    /// <summary>They wait on the ground until he sends them away, stay aboard when he gets into a car, and land near him when he calls them back.</summary>
+    [Fact]
+    public void His_men_bring_their_helicopter_back()
+    {
+        DrivingGround.Scan();
+        var men = Comrades(2);
+        var helicopter = (Helicopter)Park("helicopter-transport", new Vector3(0, 0.3f, 25));
+        Mind.SquadOrderEnterVehicle(helicopter);
+        Play(12);
+        Assert.Equal((true, false), (men[0].actor.IsSeated(), helicopter.isAirborne));
+        Mind.SquadOrderGoto(new Vector3(0, 0, 90));
+        Play(12);
+        Assert.True(helicopter.isAirborne);
+        Player.EnterSeat(car.seats[0], kickOutOccupant: false);
+        Mind.SquadOrderRegroup();
+        Play(30);
+        Assert.All(men, man => Assert.True(helicopter.SeatsActor(man.actor)));
+        Assert.Equal((false, helicopter.maxHealth), (helicopter.isAirborne, helicopter.health));
+        Assert.InRange(Vector3.Distance(helicopter.Transform.Position, Player.Position()), 15, 45);
+    }
+
     /// <summary>A press may last just as long as a tap; then he has not chosen anything yet.</summary>
     [Fact]
     public void What_he_chose_last_is_no_choice_now()

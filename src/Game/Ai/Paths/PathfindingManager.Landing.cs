@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Finds a place near each spawn point where helicopters can land: wide, flat, open to the sky.</summary>
+/// <summary>Finds places where helicopters can land, near each spawn point and near the player: wide, flat, open to the sky.</summary>
 public sealed partial class PathfindingManager
 {
     private const int GENERATE_LANDING_ZONE_MAX_NODE_TRAVERSALS = 512, GENERATE_LANDING_ZONE_CIRCLE_RAYS = 8;
@@ -12,6 +12,8 @@ public sealed partial class PathfindingManager
     /// the area above that.
     /// </summary>
     private const double GENERATE_LANDING_ZONE_MIN_AREA = 1000000, AREA_SCORE_MULTIPLIER = 0.00001;
+    /// <summary>How far from somebody a helicopter lands: it must neither hit him nor land out of his sight.</summary>
+    private const float LANDS_BEYOND = 20, LANDS_WITHIN = 40;
     private const float GENERATE_LANDING_ZONE_CIRCLE_RAYS_RADIUS = 6, GENERATE_LANDING_ZONE_CIRCLE_RAYS_OFFSET = 3, GENERATE_LANDING_ZONE_CIRCLE_RAYS_RANGE = 4.5f;
 
     public void GenerateLandingZones()
@@ -43,9 +45,8 @@ public sealed partial class PathfindingManager
             if (open[i] is not TriNode node || (node.Position - point.Transform.Position).ToGround().Length() >= reach)
                 continue;
             var score = LandingScore(node.SurfaceAreaMm2, GetNodeNormal(node).Y);
-            if (score <= bestScore || !Physics.Raycast(node.Position + Vector3.UnitY * 6, -Vector3.UnitY, out var ground, 20, LANDING_GROUND_MASK) || !IsClear(ground.Point))
-                continue;
-            (best, bestScore) = (ground.Point, score);
+            if (score > bestScore && FindRoomAt(node.Position, out var ground))
+                (best, bestScore) = (ground.Point, score);
         }
         if (bestScore <= 0)
             return;
@@ -53,6 +54,22 @@ public sealed partial class PathfindingManager
             best = top.Point;
         point.SetGeneratedHelicopterLandingZone(best);
     }
+
+    /// <summary>Where a helicopter can land near somebody. If there is no room, it is the landing place of the nearest spawn point.</summary>
+    public static Vector3 LandingPlaceNear(Vector3 person)
+    {
+        for (var distance = LANDS_BEYOND; distance <= LANDS_WITHIN; distance += 10)
+            for (var i = 0; i < GENERATE_LANDING_ZONE_CIRCLE_RAYS; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / GENERATE_LANDING_ZONE_CIRCLE_RAYS);
+                if (FindRoomAt(person + distance * new Vector3(cos, 0, sin), out var ground) && ground.Normal.Y > GENERATE_LANDING_ZONE_MIN_NORMAL_Y)
+                    return ground.Point;
+            }
+        return ActorManager.ClosestSpawnPoint(person) is { IsAlive: true } point ? point.GetLandingZone() : person;
+    }
+
+    private static bool FindRoomAt(Vector3 place, out RayHit ground) =>
+        Physics.Raycast(place + Vector3.UnitY * 6, -Vector3.UnitY, out ground, 20, LANDING_GROUND_MASK) && IsClear(ground.Point);
 
     /// <summary>How good a triangle of ground is to land on. Large flat ones lie in open country; small or steep ones get 0.</summary>
     internal static double LandingScore(double areaMm2, float normalY) =>

@@ -14,10 +14,14 @@ internal sealed class HelicopterPilot : Pilot
     /// sink. Within the third he lets the helicopter settle gently once it is low.
     /// </summary>
     private const float KEEP_HEADING_RANGE = 15, SINK_RANGE = 8, TOUCHDOWN_RANGE = 20;
+    /// <summary>How far the player may walk, in metres, before the pilot looks for another place near him.</summary>
+    private const float FOLLOWS_BEYOND = 40;
     private const float CLIMB_FIRST = 5, FASTEST_SINKING = 10, FASTEST_CLIMB = 20, PUSH_DOWN = 0.6f;
 
     private readonly Helicopter helicopter;
     private TimedAction helicopterTakeoffAction = new(2);
+    /// <summary>Where the pilot lands while he follows the player, and where the player was when he chose that place; null while he does not follow.</summary>
+    private (Vector3 Place, Vector3 Player)? meeting;
 
     public HelicopterPilot(AiActorController mind, Helicopter helicopter) : base(mind, helicopter)
     {
@@ -27,6 +31,7 @@ internal sealed class HelicopterPilot : Pilot
 
     public override void Think()
     {
+        MeetPlayer();
         if (ShouldWaitForPassengers)
         {
             helicopterTakeoffAction.Start();
@@ -65,16 +70,43 @@ internal sealed class HelicopterPilot : Pilot
         return GetHelicopterInput(isAttacking ? 2.5f : 1, ahead, DeltaHeading(target), aside, GetHelicopterThrustInput(missingHeight));
     }
 
-    /// <summary>Whether the pilot should land, and where: where his squad waits to be fetched, or where he was told to.</summary>
+    /// <summary>
+    /// Brings the helicopter to the player who has called his men back. It waits on the ground until he gets in or sends it away. If he
+    /// walks off, or there was no room to land near him, the crew follows on foot. While he travels himself, it flies with him.
+    /// </summary>
+    private void MeetPlayer()
+    {
+        if (mind.squad is not { shouldFollow: true } squad || !squad.HasPlayerLeader() || helicopter.playerIsInside)
+        {
+            meeting = null;
+            return;
+        }
+        var player = squad.leader!.actor.Position();
+        if (squad.leader.actor.seat is { IsAlive: true, vehicle: { IsAlive: true } ride } && (!ride.IsStill() || ride is Aircraft { isAirborne: true }))
+        {
+            meeting = null;
+            mind.FlyTo(player);
+            return;
+        }
+        var (isDown, isNear) = (!helicopter.isAirborne && helicopter.IsStill(), Squad.IsNear(helicopter, player));
+        if (isDown && isNear)
+            meeting = (Place, player);
+        else if (meeting is not { } old || Vector3.Distance(old.Player, player) > FOLLOWS_BEYOND)
+            meeting = (PathfindingManager.LandingPlaceNear(player), player);
+        else if (isDown && (old.Place - Place).ToGround().Length() < SINK_RANGE)
+            squad.GoOnWithout(helicopter);
+    }
+
+    /// <summary>Whether the pilot should land, and where: where his squad waits to be fetched, where he was told to, or near the player.</summary>
     private bool ShouldLandHelicopter(out Vector3 landingPosition)
     {
         landingPosition = mind.squad switch
         {
             { pickingUpPassengers: true } squad => squad.pickUpPosition,
             { scriptedLanding: true } squad => squad.scriptedLandingPosition,
-            _ => default,
+            _ => meeting?.Place ?? default,
         };
-        return mind.squad is { pickingUpPassengers: true } or { scriptedLanding: true };
+        return meeting is not null || mind.squad is { pickingUpPassengers: true } or { scriptedLanding: true };
     }
 
     /// <summary>Flies to the landing place, brakes until the helicopter hovers over it, and sinks.</summary>
