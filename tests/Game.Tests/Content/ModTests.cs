@@ -437,12 +437,15 @@ public sealed class ModTests : ModFixture
     }
 
     [Fact]
-    public void A_map_from_a_friend_is_offered_at_once()
+    public void A_map_from_a_friend_can_be_chosen_at_once()
     {
         OpenMenu();
         File.WriteAllText(Path.Combine(Directory.CreateDirectory(MapDescriptor.DATA_PATH).FullName, "Gift.tvmp"), "");
         MainMenu.instance!.OpenPageIndex(MainMenu.PAGE_CUSTOM_MAPS);
-        Assert.Equal("Gift", Assert.Single(CustomMapsBrowser.instance!.contentPanel!.Transform.Children).Name);
+        var tile = Assert.Single(CustomMapsBrowser.instance!.contentPanel!.Transform.Children);
+        tile.Get<CustomMapEntry>()!.Select();
+        Finish();
+        Assert.Equal("Gift", InstantActionMaps.instance!.levelNameText!.Value);
     }
 
     [Fact]

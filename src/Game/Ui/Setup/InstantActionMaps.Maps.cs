@@ -29,6 +29,15 @@ public sealed partial class InstantActionMaps
 
     public bool NeedsToLoadModContent => loadedModContentVersion != ModManager.instance.contentVersion;
 
+    /// <summary>Makes the lists of maps and uniforms anew if the mods have changed since.</summary>
+    private void ListModContent()
+    {
+        if (!NeedsToLoadModContent)
+            return;
+        SetupMapsList();
+        SetupSkinList();
+    }
+
     public void SetupMapsList()
     {
         loadedModContentVersion = ModManager.instance.contentVersion;
@@ -94,6 +103,7 @@ public sealed partial class InstantActionMaps
     {
         if (!instance)
             return;
+        instance.ListModContent();      // done later, it would drop the chosen map
         var place = instance.AddCustomMap(entry);
         instance.NameMaps();
         instance.SelectMap(place);

@@ -48,11 +48,7 @@ public sealed partial class InstantActionMaps : Component
 
     protected override void OnFrame()
     {
-        if (NeedsToLoadModContent)
-        {
-            SetupMapsList();
-            SetupSkinList();
-        }
+        ListModContent();
         if (textsAreOld)
             RefreshTexts();
         SlideMaps();
