@@ -37,7 +37,7 @@ public sealed partial class FpsActorController
         yield return Wait.Seconds(0.15f);
         fpParent.KickCamera(new Vector3(-8, 0, 0));
         yield return Wait.Seconds(0.1f);
-        if (!actor.fallenOver && !actor.dead)
+        if (!actor.fallenOver && !actor.dead && !actor.IsSeated())
             HitWithBoot();
     }
 

@@ -308,6 +308,21 @@ public sealed class PlayerActionTests : PlayerCourse
         Assert.True(enemy.fallenOver);
     }
 
+    [Fact]
+    public void Who_gets_in_amid_a_kick_spares_his_driver()
+    {
+        Spawn();
+        var jeep = Park("jeep", new Vector3(0, 0, 6));
+        var driver = ActorManager.CreateAIActor(0);
+        driver.SpawnAt(new Vector3(4, 0, 0), Quaternion.Identity);
+        Assert.True(driver.EnterSeat(jeep.seats[0], kickOutOccupant: false));
+        Play(0.5f);
+        Tap(Binds.Kick);
+        Assert.True(Player.EnterSeat(jeep.seats[2], kickOutOccupant: false));
+        Play(0.5f);
+        Assert.Equal((jeep.seats[0], driver.maxHealth), (driver.seat, driver.health));
+    }
+
     [Theory]
     [InlineData("taken back")]
     [InlineData("destroyed")]
