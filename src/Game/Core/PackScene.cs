@@ -31,7 +31,9 @@ public sealed class PackScene : Component
 
     protected override void OnCreated()
     {
-        wanted!.Make(Object);
+        var scene = wanted!.Make(Object);
+        if (scene.GetInChildren<SceneConstructor>() is { IsAlive: true } constructor)
+            HoldUntilBuilt(scene, constructor);
         if (!GameManager.instance)
         {
             // The scene has no game mode tester, and nobody else is there who could tell its author.
@@ -42,6 +44,16 @@ public sealed class PackScene : Component
         foreach (var mistake in pack!.Mistakes.Skip(toldMistakes))
             ScriptConsole.instance.LogError(mistake);
         toldMistakes = pack.Mistakes.Count;
+    }
+
+    /// <summary>
+    /// Lets the things of the scene start together with those of its map: many ask for ground, water or points when they start.
+    /// </summary>
+    private static void HoldUntilBuilt(SceneObject scene, SceneConstructor constructor)
+    {
+        var things = scene.Transform.Children.Select(static child => child.Object).Where(thing => thing.ActiveSelf && !constructor.Transform.IsBelow(thing.Transform)).ToList();
+        things.ForEach(static thing => thing.SetActive(false));
+        constructor.builtEvent += () => things.ForEach(static thing => thing.SetActive(true));
     }
 
     [ResetsStatics]

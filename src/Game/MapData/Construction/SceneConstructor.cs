@@ -10,6 +10,10 @@ public sealed partial class SceneConstructor : Component
 
     public const string EDITOR_SCENE_NAME = "MapEditor", GAME_SCENE_NAME = "MapEditor-GameScene";
 
+    private static SceneConstructor? latest;
+    /// <summary>Whether a level is being built.</summary>
+    public static bool IsAtWork => latest;
+
     /// <summary>How far the progress bar moves at a time. Drawing a frame for each placed object would only make loading slower.</summary>
     private const float SHOWN_PROGRESS = 0.02f;
 
@@ -18,6 +22,8 @@ public sealed partial class SceneConstructor : Component
 
     [State] public bool isConstructed;
     public event Action<SceneConstructionProgress>? progressEvent;
+    /// <summary>Raised when all things of the level have come to life. The ways of the bots may still have to be found.</summary>
+    public event Action? builtEvent;
     public event Action? completedEvent;
     /// <summary>Raised when the level cannot be built, and so will never be complete.</summary>
     public event Action<Exception>? failedEvent;
@@ -43,8 +49,15 @@ public sealed partial class SceneConstructor : Component
 
     protected override void OnCreated()
     {
+        latest = this;
         Enabled = false;
         Run(Construct());
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (latest == this)
+            latest = null;
     }
 
     /// <summary>Announces that the level is complete. This component is not enabled before that.</summary>
@@ -95,6 +108,7 @@ public sealed partial class SceneConstructor : Component
             yield return wait;
         Log.Info("Scene construction ending");
         sceneConstructor?.EndSceneConstruction();
+        builtEvent?.Invoke();
         foreach (var wait in Show(sceneConstructor?.FinishAsync()))
             yield return wait;
         var loadingScreen = Scenes.Find<LoadingScreen>();

@@ -24,6 +24,18 @@ public static class MatchEvents
         Kind<T>.listeners = [.. kept];
     }
 
+    /// <summary>
+    /// Calls a method that needs the rules and the light of the match. Nobody knows them while a level is being built, so it waits for the
+    /// start then.
+    /// </summary>
+    public static void OnceStarted(Action<MatchStarted> act)
+    {
+        if (SceneConstructor.IsAtWork)
+            Listen(Audience.Rules, act);
+        else
+            act(default);
+    }
+
     public static void Ignore<T>(Action<T> listener) where T : struct => Kind<T>.listeners = Array.FindAll(Kind<T>.listeners, known => known.Hear != listener);
 
     /// <summary>Calls all listeners, in the order of <see cref="Audience"/>. If one fails, the others are called all the same.</summary>

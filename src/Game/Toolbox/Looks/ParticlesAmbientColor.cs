@@ -12,7 +12,9 @@ public sealed class ParticlesAmbientColor : Component
     /// <summary>Whether the light of the sun is left out when the object starts in the shadow of something.</summary>
     public bool useSunlightRaycast;
 
-    protected override void OnStarted()
+    protected override void OnStarted() => MatchEvents.OnceStarted(Tint);
+
+    private void Tint(MatchStarted match)
     {
         var particles = Get<ParticleSystem>();
         if (!particles || !GameManager.instance)

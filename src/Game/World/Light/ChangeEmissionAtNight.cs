@@ -18,7 +18,9 @@ public sealed class ChangeEmissionAtNight : Component
     public Graphic[] uiTargets = [];
     public Color multiplyEmissionColor = new(0.5f, 0.5f, 0.5f);
 
-    protected override void OnStarted()
+    protected override void OnStarted() => MatchEvents.OnceStarted(Dim);
+
+    private void Dim(MatchStarted match)
     {
         if (!GameManager.instance || !GameManager.GameParameters().nightMode)
             return;
