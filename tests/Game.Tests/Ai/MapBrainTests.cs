@@ -46,6 +46,19 @@ public sealed class MapBrainTests : Yard
         }
     }
 
+    /// <summary>A second wall right behind the first one must not draw him into the first.</summary>
+    [Fact]
+    public void Nobody_hides_inside_a_wall()
+    {
+        var turn = Maths.FromAngles(0, 33, 0);
+        foreach (var behind in new[] { 0, 0.65f })
+            Block(Vector3.Transform(new Vector3(0, 0.5f, behind), turn), new Vector3(8, 1, 0.3f)).Transform.Rotation = turn;
+        Scan(new Vector3(10, 0, 10));
+        var covers = Scenes.FindAll<CoverPoint>();
+        Assert.NotEmpty(covers);
+        Assert.DoesNotContain(covers, static cover => Physics.CheckSphere(cover.Transform.Position + 0.7f * Vector3.UnitY, 0.1f));
+    }
+
     /// <summary>Right is where the right hand of a soldier is who faces his cover.</summary>
     [Fact]
     public void He_leans_towards_the_near_edge()

@@ -11,7 +11,7 @@ public sealed partial class CoverPlacer : Component
     private const float LEAN_DISTANCE = 0.3f, COVER_POINT_MIN_SPACING = 1, CLOSEST_COVER_POINTS = 0.8f;
     /// <summary>How many metres around a mounted gun are kept free of cover, so that the gun can turn.</summary>
     internal const float TURRET_ROOM = 2;
-    private const float SPHERECAST_RADIUS = 0.1f, SPHERECAST_PLAYER_RADIUS = 0.5f;
+    private const float SPHERECAST_RADIUS = 0.1f, SPHERECAST_PLAYER_RADIUS = 0.5f, CHEST_RADIUS = 0.2f;
     private const int COVER_POINT_MASK = Masks.Level, NODES_IN_STEP = 8192;
 
     public float vehicleInclinationPenalty = 1000;
@@ -133,7 +133,10 @@ public sealed partial class CoverPlacer : Component
             if (WaterLevel.IsInWater(place, out _) || !Physics.Raycast(place + Vector3.UnitY * 2, -Vector3.UnitY, out var ground, 10, COVER_POINT_MASK)
                 || !SuitableCoverPoint(ground.Point, outwards, 2 * characterRadius, out var type))
                 continue;
-            found.Add((StandBefore(ground.Point, outwards), outwards, type));
+            var stand = StandBefore(ground.Point, outwards);
+            if (IsInWall(stand))
+                continue;
+            found.Add((stand, outwards, type));
             i += (int)MathF.Floor(COVER_POINT_MIN_SPACING / sampleSpacing);
         }
     }
@@ -162,4 +165,7 @@ public sealed partial class CoverPlacer : Component
     private static Vector3 StandBefore(Vector3 point, Vector3 direction) =>
         Physics.SphereCast(new Ray(point + Vector3.UnitY * 0.5f, direction), SPHERECAST_PLAYER_RADIUS, out var wall, 1)
             ? new(wall.Point.X - 0.5f * direction.X, point.Y, wall.Point.Z - 0.5f * direction.Z) : point;
+
+    /// <summary>Whether a soldier who hides there would be partly inside something solid, such as a tree that stands on a slope.</summary>
+    private static bool IsInWall(Vector3 point) => Physics.CheckSphere(point + Vector3.UnitY * COVER_POINT_LOW_HEIGHT, CHEST_RADIUS, COVER_POINT_MASK);
 }
