@@ -33,7 +33,13 @@ public sealed class VehicleSpawner : Component
 
     public int GetOwner() => spawnPoint ? spawnPoint.owner : 0;
     public SceneObject? GetPrefab() => GetOwner() == -1 ? null : prefab ? prefab : GetPrefab(GetOwner(), typeToSpawn);
-    public static SceneObject? GetPrefab(int team, VehicleSpawnType type) => GameManager.instance.teamInfo.team[team].vehiclePrefab.GetValueOrDefault(type);
+
+    /// <summary>
+    /// The template of a team's vehicle of this kind; null if it has none. The last four kinds can be chosen for maps, but no team has vehicles
+    /// of its own for them: a jeep with a machine gun takes their place.
+    /// </summary>
+    public static SceneObject? GetPrefab(int team, VehicleSpawnType type) =>
+        GameManager.instance.teamInfo.team[team].vehiclePrefab.GetValueOrDefault(type > VehicleSpawnType.Apc ? VehicleSpawnType.JeepMachineGun : type);
 
     /// <summary>Makes a vehicle that belongs to no spawner; null if the team has none of this kind.</summary>
     public static Vehicle? SpawnVehicleAt(Vector3 position, Quaternion rotation, int team, VehicleSpawnType type) =>

@@ -51,4 +51,16 @@ public sealed class PaletteTests : EditorScreen
         Click("OK");
         Assert.Equal(("concrete", false), (material.GetAlbedoTexture()!.Name, material.GetNormalAsset().HasValue));
     }
+
+    [Fact]
+    public void Each_vehicle_that_can_be_chosen_comes_to_the_battle_and_is_the_one_that_was_shown()
+    {
+        OpenEditor(SmallMap.Make());
+        foreach (var type in Enum.GetValues<VehicleSpawner.VehicleSpawnType>())
+            for (var team = 0; team < 2; team++)
+            {
+                var (shown, real) = (Utils.GetBounds(MeoVehicleSpawner.GetVehiclePrefab(type).Copy()), Utils.GetBounds(VehicleSpawner.GetPrefab(team, type)!.Copy()));
+                Assert.True(MathF.Abs(shown.Max.Z - real.Max.Z) < 0.1f, $"{type}: its nose is at {real.Max.Z}, not at {shown.Max.Z}");
+            }
+    }
 }

@@ -7,5 +7,5 @@ public static class VehicleSpawnerProxy
     extension(VehicleSpawner self) { public bool HasAvailableVehicle() => self.HasAvailableVehicle(); }
 
     /// <summary>The template of a side's vehicle of this type; nil if it has none.</summary>
-    public static SceneObject? GetPrefab(WTeam team, VehicleSpawner.VehicleSpawnType type) => GameManager.instance.teamInfo.team[(int)team].vehiclePrefab.GetValueOrDefault(type);
+    public static SceneObject? GetPrefab(WTeam team, VehicleSpawner.VehicleSpawnType type) => VehicleSpawner.GetPrefab((int)team, type);
 }
