@@ -100,6 +100,20 @@ public sealed class IdentityTests : FreshGame
             Assert.Equal("000000199003070000", Preferences.Get("IdentityCard", ""));
     }
 
+    [Fact]
+    public void A_minor_whose_hour_is_over_sees_what_he_is_asked_before_the_game_ends()
+    {
+        Content.AddGameFolders();
+        Preferences.Set("REALNAME", 1);
+        Preferences.Set("IdentityCard", "000000201501010000");
+        ConfigDyncmicClient.ins = new() { ChildrenProtectionSwitch = true };
+        RealName.AskWhereItIsWanted();
+        Assert.True(RealName.ins!.OverTime!.IsActive);
+        Window.HoldsOpen += () => RealName.ins.OverTime.IsActive;
+        RealName.ins.quitButton!.Click();
+        Assert.True(Window.IsClosing);
+    }
+
     private sealed class Session(byte[] answer) : IIdentitySession
     {
         public int asked;

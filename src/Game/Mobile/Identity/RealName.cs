@@ -36,7 +36,7 @@ public sealed class RealName : Component
         Scenes.Keep(Object);
         Widgets.Fill(this);
         Confirm!.Clicked += OnClickVerify;
-        quitButton!.Clicked += Window.AskToClose;
+        quitButton!.Clicked += Quit;
         detailButton!.Clicked += () => xiangxiTip!.SetActive(!xiangxiTip.IsActive);
         IDInputFied!.Changed += CorrectIDInput;
         NameInputFied!.Changed += _ => Tips!.Object.SetActive(false);
@@ -125,6 +125,17 @@ public sealed class RealName : Component
         IDInputFied!.Value = NameInputFied!.Value = "";
         Tips!.Value = GameManager.Localized(chinese, english);
         Tips.Object.SetActive(true);
+    }
+
+    /// <summary>
+    /// Ends the game. The panel goes away first, since the map editor may ask about unsaved changes: if the player then stays to save them, the
+    /// panel soon comes back.
+    /// </summary>
+    private void Quit()
+    {
+        OverTime!.SetActive(false);
+        lookedAt = Clock.UnscaledTime;
+        Window.AskToClose();
     }
 
     private void InPlayGameTime()
