@@ -12,7 +12,7 @@ function Beacons:Start()
         beam:SetPosition(0, point.transform.position)
         beam:SetPosition(1, point.transform.position + Vector3(0, self.height, 0))
         beam.startWidth, beam.endWidth = self.width, self.width / 2
-        self.beams[point.name] = beam
+        self.beams[point] = beam
         self:Colour(point, point.owner)
     end
     GameEvents.onCapturePointCaptured:AddListener(self, "Colour")
@@ -20,7 +20,7 @@ function Beacons:Start()
 end
 
 function Beacons:Colour(point, owner)
-    local beam, colour = self.beams[point.name], ColorScheme.GetTeamColorBrighter(owner)
+    local beam, colour = self.beams[point], ColorScheme.GetTeamColorBrighter(owner)
     beam.startColor = colour
     beam.endColor = Color(colour.r, colour.g, colour.b, 0.2)
 end
