@@ -149,7 +149,7 @@ public sealed class DamageTests : Yard
             var engine = Scripts.Begin();
             engine.Set("soldier", soldier);
             engine.Set("dummy", dummy);
-            Scripts.Put("Broom", "function Broom:Start() SceneObject.Destroy(soldier.sceneObject) SceneObject.Destroy(dummy.sceneObject) end");
+            Scripts.Put("Broom", "function Broom:Start() SceneObject.Destroy(soldier.sceneObject) SceneObject.Destroy(dummy) end");
         }
         Play(0.1f);
         Assert.Equal((false, true), (ActorManager.GetActorData(soldier).canCaptureFlag, ActorManager.GetActorData(soldier).dead));

@@ -110,6 +110,17 @@ public sealed class ValueTests : ScriptedGame
     }
 
     [Fact]
+    public void A_sound_plays_to_the_end_that_it_was_given_last()
+    {
+        engine.Set("source", new SceneObject("surf").Add(new AudioSource { Clip = Content.Load<AudioClip>("sounds/nature/sea-loop"), Loop = true }));
+        Run("source:Play() source:SetScheduledEndTime(Time.time + 0.2) source:SetScheduledEndTime(Time.time + 1)");
+        Play(0.5f);
+        Holds("source.isPlaying");
+        Play(0.6f);
+        Holds("not source.isPlaying");
+    }
+
+    [Fact]
     public void A_key_is_named_by_what_stands_on_it()
     {
         Input.Push(InputEvent.Down(KeyCode.Digit1));

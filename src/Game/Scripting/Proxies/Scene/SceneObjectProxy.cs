@@ -95,7 +95,11 @@ public static class SceneObjectProxy
             thing.Destroy();
         }
         else if (found is Component part)
+        {
+            if (part is Actor soldier)
+                soldier.KillSilently();
             part.Destroy();
+        }
         else
             throw new ScriptRuntimeException("can't destroy Lua value: " + value.ToPrintString());
     }

@@ -5,6 +5,7 @@ namespace Game;
 public static class AudioSourceProxy
 {
     private const int SAMPLES_SHOWN = 64;
+    private const string SCHEDULED_END = "scheduled end";
 
     extension(AudioSource self)
     {
@@ -37,7 +38,11 @@ public static class AudioSourceProxy
         /// <summary>Starts the sound when the game's clock shows this time, in seconds.</summary>
         public void PlayScheduled(float time) => self.Play(MathF.Max(time - Clock.Time, 0));
         public void SetScheduledStartTime(float time) => self.PlayScheduled(time);
-        public void SetScheduledEndTime(float time) => self.Schedule("scheduled end", self.Stop, MathF.Max(time - Clock.Time, 0));
+        public void SetScheduledEndTime(float time)
+        {
+            self.Cancel(SCHEDULED_END);     // a later end replaces an earlier one
+            self.Schedule(SCHEDULED_END, self.Stop, MathF.Max(time - Clock.Time, 0));
+        }
         /// <summary>Plays a sound in addition to what is playing.</summary>
         public void PlayOneShot(AudioClip? clip, float volumeScale = 1) => self.PlayOneShot(clip, volumeScale);
         public void Pause() => self.Pause();
