@@ -353,6 +353,9 @@ public sealed class ComradesTests : PlayerCourse
         Assert.All(men, man => Assert.True(helicopter.SeatsActor(man.actor)));
         Assert.Equal((false, helicopter.maxHealth), (helicopter.isAirborne, helicopter.health));
         Assert.InRange(Vector3.Distance(helicopter.Transform.Position, Player.Position()), 15, 45);
+        Player.EnterSeat(helicopter.seats[3], kickOutOccupant: false);
+        Play(15);
+        Assert.True(helicopter.isAirborne && helicopter.Transform.Position.Z < 60, $"{helicopter.Transform.Position}");     // not back to where they were sent
     }
 
     /// <summary>A press may last just as long as a tap; then he has not chosen anything yet.</summary>

@@ -41,7 +41,7 @@ public sealed partial class Squad
 
     /// <summary>
     /// Sends squad members into a vehicle: one for each seat that is free or taken by somebody outside the squad. Returns true if anybody
-    /// goes. Nobody leaves an aircraft in the air for that: it would fall.
+    /// goes. Nobody leaves a helicopter in the air for that: it would fall.
     /// </summary>
     public bool PlayerOrderEnterVehicle(Vehicle vehicle)
     {
@@ -51,7 +51,7 @@ public sealed partial class Squad
         {
             if (room == 0)
                 break;
-            if (bot.HasTargetVehicle() && bot.targetVehicle!.claimingSquad == this || bot.actor.seat is { IsAlive: true, vehicle: Aircraft { IsAlive: true, isAirborne: true } })
+            if (bot.HasTargetVehicle() && bot.targetVehicle!.claimingSquad == this || bot.actor.seat is { IsAlive: true, vehicle: Helicopter { IsAlive: true, isAirborne: true } })
                 continue;
             bot.GotoAndEnterVehicle(vehicle);
             room--;

@@ -20,8 +20,8 @@ internal sealed class HelicopterPilot : Pilot
 
     private readonly Helicopter helicopter;
     private TimedAction helicopterTakeoffAction = new(2);
-    /// <summary>Where the pilot lands while he follows the player, and where the player was when he chose that place; null while he does not follow.</summary>
-    private (Vector3 Place, Vector3 Player)? meeting;
+    /// <summary>Where the player was when the pilot chose a landing place near him; null while the pilot does not land for him.</summary>
+    private Vector3? landsFor;
 
     public HelicopterPilot(AiActorController mind, Helicopter helicopter) : base(mind, helicopter)
     {
@@ -78,22 +78,22 @@ internal sealed class HelicopterPilot : Pilot
     {
         if (mind.squad is not { shouldFollow: true } squad || !squad.HasPlayerLeader() || helicopter.playerIsInside)
         {
-            meeting = null;
+            landsFor = null;
             return;
         }
         var player = squad.leader!.actor.Position();
         if (squad.leader.actor.seat is { IsAlive: true, vehicle: { IsAlive: true } ride } && (!ride.IsStill() || ride is Aircraft { isAirborne: true }))
         {
-            meeting = null;
+            landsFor = null;
             mind.FlyTo(player);
             return;
         }
         var (isDown, isNear) = (!helicopter.isAirborne && helicopter.IsStill(), Squad.IsNear(helicopter, player));
         if (isDown && isNear)
-            meeting = (Place, player);
-        else if (meeting is not { } old || Vector3.Distance(old.Player, player) > FOLLOWS_BEYOND)
-            meeting = (PathfindingManager.LandingPlaceNear(player), player);
-        else if (isDown && (old.Place - Place).ToGround().Length() < SINK_RANGE)
+            (mind.flightTargetPosition, landsFor) = (Place, player);
+        else if (landsFor is not { } old || Vector3.Distance(old, player) > FOLLOWS_BEYOND)
+            (mind.flightTargetPosition, landsFor) = (PathfindingManager.LandingPlaceNear(player), player);
+        else if (isDown && (mind.flightTargetPosition - Place).ToGround().Length() < SINK_RANGE)
             squad.GoOnWithout(helicopter);
     }
 
@@ -104,9 +104,9 @@ internal sealed class HelicopterPilot : Pilot
         {
             { pickingUpPassengers: true } squad => squad.pickUpPosition,
             { scriptedLanding: true } squad => squad.scriptedLandingPosition,
-            _ => meeting?.Place ?? default,
+            _ => mind.flightTargetPosition,
         };
-        return meeting is not null || mind.squad is { pickingUpPassengers: true } or { scriptedLanding: true };
+        return landsFor is not null || mind.squad is { pickingUpPassengers: true } or { scriptedLanding: true };
     }
 
     /// <summary>Flies to the landing place, brakes until the helicopter hovers over it, and sinks.</summary>
