@@ -358,6 +358,21 @@ public sealed class ComradesTests : PlayerCourse
         Assert.True(helicopter.isAirborne && helicopter.Transform.Position.Z < 60, $"{helicopter.Transform.Position}");     // not back to where they were sent
     }
 
+    /// <summary>It cannot land beside him. It circles over him instead, not over the place to which it was sent before.</summary>
+    [Fact]
+    public void A_plane_that_is_called_back_comes_over_him()
+    {
+        var men = Comrades(1);
+        var plane = Park("plane-attack", new Vector3(0, 150, 0));
+        men[0].actor.EnterSeat(plane.seats[0], kickOutOccupant: false);
+        Mind.SquadOrderGoto(new Vector3(0, 0, 150));
+        Play(1);
+        Assert.InRange(men[0].flightTargetPosition.Z, 130, 170);
+        Mind.SquadOrderRegroup();
+        Play(1);
+        Assert.True(Vector3.Distance(men[0].flightTargetPosition, Player.Position()) < 1);
+    }
+
     /// <summary>A press may last just as long as a tap; then he has not chosen anything yet.</summary>
     [Fact]
     public void What_he_chose_last_is_no_choice_now()

@@ -76,25 +76,22 @@ internal sealed class HelicopterPilot : Pilot
     /// </summary>
     private void MeetPlayer()
     {
-        if (mind.squad is not { shouldFollow: true } squad || !squad.HasPlayerLeader() || helicopter.playerIsInside)
+        var leader = Followed;
+        if (!leader || leader.seat is { IsAlive: true, vehicle: { IsAlive: true } ride } && (!ride.IsStill() || ride is Aircraft { isAirborne: true }))
         {
             landsFor = null;
+            if (leader)
+                mind.FlyTo(leader.Position());
             return;
         }
-        var player = squad.leader!.actor.Position();
-        if (squad.leader.actor.seat is { IsAlive: true, vehicle: { IsAlive: true } ride } && (!ride.IsStill() || ride is Aircraft { isAirborne: true }))
-        {
-            landsFor = null;
-            mind.FlyTo(player);
-            return;
-        }
+        var player = leader.Position();
         var (isDown, isNear) = (!helicopter.isAirborne && helicopter.IsStill(), Squad.IsNear(helicopter, player));
         if (isDown && isNear)
             (mind.flightTargetPosition, landsFor) = (Place, player);
         else if (landsFor is not { } old || Vector3.Distance(old, player) > FOLLOWS_BEYOND)
             (mind.flightTargetPosition, landsFor) = (PathfindingManager.LandingPlaceNear(player), player);
         else if (isDown && (mind.flightTargetPosition - Place).ToGround().Length() < SINK_RANGE)
-            squad.GoOnWithout(helicopter);
+            mind.squad!.GoOnWithout(helicopter);
     }
 
     /// <summary>Whether the pilot should land, and where: where his squad waits to be fetched, where he was told to, or near the player.</summary>

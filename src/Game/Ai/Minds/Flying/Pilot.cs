@@ -28,6 +28,8 @@ internal abstract class Pilot(AiActorController mind, Aircraft aircraft)
     protected bool MayStartAttackRun => IsArmed && mind.HasSpottedTarget() && attackRunAction.TrueDone() && attackRunCooldownAction.TrueDone();
     /// <summary>Whether the aircraft waits for members of the squad. It does so only on the ground: whoever has fallen out on the way has to walk.</summary>
     protected bool ShouldWaitForPassengers => !aircraft.isAirborne && mind.squad is { } squad && squad.ShouldWaitForPassengers(aircraft);
+    /// <summary>The player, if the pilot follows him and does not carry him; otherwise null.</summary>
+    protected Actor? Followed => mind.squad is { shouldFollow: true } squad && squad.HasPlayerLeader() && !aircraft.playerIsInside ? squad.leader!.actor : null;
     /// <summary>The weapon that the pilot fires. He aims it with the whole aircraft.</summary>
     protected Weapon? Gun => aircraft.seats[0].activeWeapon;
 

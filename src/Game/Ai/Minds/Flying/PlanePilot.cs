@@ -49,6 +49,8 @@ internal sealed class PlanePilot : Pilot
 
     public override void Think()
     {
+        if (Followed is { IsAlive: true } player)
+            mind.FlyTo(player.Position());
         if (!MayStartAttackRun)
             return;
         var way = mind.target!.CenterPosition() - Place;
