@@ -56,9 +56,13 @@ public sealed partial class IngameUi
         vehicleHealth.UvRect = new Rect(0, 0, BAR_PARTS * amount, 1);
     }
 
-    /// <summary>Shows the vehicle's bar for a moment, because the player repairs a vehicle from outside.</summary>
+    /// <summary>
+    /// Shows the vehicle's bar for a moment, because the player repairs a vehicle from outside. In a vehicle he sees it all the time.
+    /// </summary>
     public void FlashVehicleBar(float amount)
     {
+        if (Player is { IsAlive: true, seat.IsAlive: true })
+            return;
         ShowVehicleBar(amount, cancelCoroutine: true);
         Schedule(nameof(FlashVehicleBar), () => HideVehicleBar(cancelCoroutine: false), FLASH_TIME);
     }

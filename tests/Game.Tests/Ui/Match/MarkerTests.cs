@@ -94,6 +94,21 @@ public sealed class MarkerTests : MatchSigns
         Assert.False(IngameUi.instance.ordersTip.IsActive || IngameUi.instance.callTip.IsActive);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_repairs_a_vehicle_sees_its_health_as_long_as_he_sits_in_it(bool isAboard)
+    {
+        Live();
+        var jeep = Jeep(0, 14);
+        if (isAboard)
+            Assert.True(player.EnterSeat(jeep.seats[1], kickOutOccupant: false));
+        MatchEvents.Raise(new PlayerMendedVehicle(jeep));
+        Assert.True(IngameUi.instance!.vehicleHealth!.Enabled);
+        Play(3);
+        Assert.Equal(isAboard, IngameUi.instance.vehicleHealth.Enabled);
+    }
+
     /// <summary>A driver of his squad stands until he is sent somewhere, which a gunner would not guess.</summary>
     [Fact]
     public void Who_is_driven_is_told_how_to_send_his_driver()
