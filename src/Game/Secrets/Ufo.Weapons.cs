@@ -53,7 +53,7 @@ public sealed partial class Ufo
 
     protected override void OnPhysicsStep()
     {
-        if (dead || tractorBeamAction.TrueDone())
+        if (!IsBeaming)
             return;
         foreach (var actor in ActorManager.instance.actors)
             if (IsBelow(actor.Position()))

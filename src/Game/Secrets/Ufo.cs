@@ -21,6 +21,8 @@ public sealed partial class Ufo : Component
     private Vector3 targetPosition, driftVector;
     private TimedAction newTargetAction = new(2), tractorBeamAction = new(13), tractorBeamCooldown = new(25);
 
+    private bool IsBeaming => !dead && !GameManager.gameOver && !tractorBeamAction.TrueDone();
+
     /// <summary>Takes a part of the saucer's health. Called by the only kind of shot that can harm it.</summary>
     public void Damage()
     {
@@ -47,7 +49,7 @@ public sealed partial class Ufo : Component
 
     protected override void OnFrame()
     {
-        var beams = !dead && !tractorBeamAction.TrueDone();
+        var beams = IsBeaming;
         tractorBeamEffect.Switch(beams);
         if (dead)
         {

@@ -46,6 +46,9 @@ public sealed class SecretTests : PlayerCourse
         Make("secrets/ufo", tank.Transform.Position + new Vector3(0, 55, 0));
         Play(1.5f);
         Assert.Equal(falls, soldier.fallenOver);
+        GameManager.stage = MatchStage.Over;
+        Play(5);
+        Assert.InRange(soldier.CenterPosition().Y, -1, 5);      // he was let go
     }
 
     [Fact]
