@@ -53,6 +53,8 @@ public sealed class PackScene : Component
     {
         var things = scene.Transform.Children.Select(static child => child.Object).Where(thing => thing.ActiveSelf && !constructor.Transform.IsBelow(thing.Transform)).ToList();
         things.ForEach(static thing => thing.SetActive(false));
+        foreach (var link in things.SelectMany(static thing => thing.GetAllInChildren<GraphModifier>(includeInactive: true)))
+            link.Register();        // the map's ways are joined with it when they are read
         constructor.builtEvent += () => things.ForEach(static thing => thing.SetActive(true));
     }
 

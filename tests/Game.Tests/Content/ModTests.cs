@@ -89,22 +89,23 @@ public sealed class ModTests : ModFixture
             <object>
               <GameModeTester/>
               <object name="Rules"><TsGameMode/><ScriptedBehaviour source="rules" behaviour="Rules"/></object>
-              <object><SceneConstructor map="own.tvmp"/></object>
+              <object><SceneConstructor map="maps/valley.tvmp"/></object>
               <object name="Weed" position="0 -100 0"><DeactivateUnderwater/></object>
               <object name="Palm" position="0 300 0"><DeactivateUnderwater/></object>
               <object name="For fighters"><SpectatorObject destroyInSpectatorMode="true"/></object>
               <object name="For watchers"><SpectatorObject/></object>
               <object name="Script"><ScriptedBehaviour source="probe" behaviour="Probe"/></object>
+              <object name="Ditch"><PathfindingLink end="Far end"/><object name="Far end" position="30 0 0"/></object>
             </object>
             """),
             ("rules.lua", "behaviour('Rules') function Rules:on_modify_rules(rules) rules.playerTeam = Team.Neutral end function Rules:on_start_game() return true end"),
             ("probe.lua", "behaviour('Probe') function Probe:Start() if Physics.Raycast(Ray(Vector3(0, 200, 0), Vector3.down), 400, RaycastTarget.Opaque) then SceneObject('Ground') end end"));
-        File.Copy(Path.Combine(Content.Folders[1], "../mods/frontier/Heron Ford.tvmp"), folder + "/own.tvmp");
         Startup.Launch("-testscene " + folder);
         for (var frames = 0; frames < 6000 && !(GameManager.instance && GameManager.instance.ingame); frames++)
             Play(0.02f);
         Play(0.2f);
         Assert.Equal(["Weed", "For watchers", "Ground"], new[] { "Weed", "Palm", "For fighters", "For watchers", "Ground" }.Where(name => Scenes.FindObject(name)));
+        Assert.Equal(2, Scenes.FindObject("Ditch")!.Get<PathfindingLink>()!.EndNode?.Links.Length);     // to its other end and to the ground
     }
 
     /// <summary>The jeep that the page for mods shows, beside the game's own.</summary>

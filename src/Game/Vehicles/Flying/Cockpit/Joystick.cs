@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The control stick in front of a pilot or driver, which moves as he steers.</summary>
+/// <summary>The control stick in front of a pilot, which moves as he rolls and pitches. In a car it stands still.</summary>
 [ForAuthors("Vehicles")]
 public sealed class Joystick : VehicleControl
 {
