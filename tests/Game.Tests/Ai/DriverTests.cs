@@ -319,11 +319,12 @@ public sealed class DriverTests : DrivingGround
 
     /// <summary>Nobody waits in a helicopter that has fallen over; a car is rocked back onto its wheels, and they drive on.</summary>
     [Theory]
-    [InlineData("helicopter-transport", false)]
-    [InlineData("quad", true)]
-    [InlineData("jeep", true)]
-    [InlineData("tank", true)]
-    public void Who_lies_on_his_back_rights_it_or_walks(string template, bool isRighted)
+    [InlineData("helicopter-transport", 180, false)]
+    [InlineData("helicopter-transport", 80, false)]
+    [InlineData("quad", 180, true)]
+    [InlineData("jeep", 180, true)]
+    [InlineData("tank", 180, true)]
+    public void Who_has_fallen_over_rights_it_or_walks(string template, float roll, bool isRighted)
     {
         var vehicle = Put(template);
         var driver = Mind(Soldier(4));
@@ -331,7 +332,7 @@ public sealed class DriverTests : DrivingGround
         driver.actor.EnterSeat(vehicle.seats[0], kickOutOccupant: false);
         Play(0.5f);
         Assert.True(driver.actor.seat);
-        vehicle.Transform.SetPlace(new Vector3(0, 3, 0), Maths.FromAngles(0, 0, 180));
+        vehicle.Transform.SetPlace(new Vector3(0, 3, 0), Maths.FromAngles(0, 0, roll));
         Play(7);
         Assert.Equal((isRighted, !isRighted), (driver.actor.seat, vehicle.stuck));
         Assert.Equal(isRighted, vehicle.Transform.Up.Y > 0.9f);

@@ -9,6 +9,9 @@ public partial class Vehicle
     private const float LIES_BELOW = 0.4f, LIES_STILL = 1.5f, ROLLING = 2.2f, CRAWLING = 1.2f;
     private TimedAction liesAction = new(0.8f);
 
+    /// <summary>Whether the vehicle lies on its side or roof.</summary>
+    public bool Lies => Transform.Up.Y < LIES_BELOW;
+
     /// <summary>
     /// Rocks a vehicle that cannot drive because it lies on its side or roof or its wheels hang in the air. Called in each physics step.
     /// </summary>
@@ -17,7 +20,7 @@ public partial class Vehicle
     /// <param name="standsOnWheels">Whether enough wheels touch the ground to drive.</param>
     protected void FreeItself(Rigidbody body, Vector2 input, bool standsOnWheels)
     {
-        var lies = Transform.Up.Y < LIES_BELOW;
+        var lies = Lies;
         if (!lies && standsOnWheels || input == Vector2.Zero || !(lies && liesAction.TrueDone()) && body.Velocity.LengthSquared() > LIES_STILL * LIES_STILL)
         {
             liesAction.Start();

@@ -142,10 +142,10 @@ internal sealed class Driving(AiActorController mind)
         return !mind.IsHalted() && !waitForPlayer;
     }
 
-    /// <summary>Whether the vehicle lies on its back. Steering rocks a car back onto its wheels, so it is given up only after a while; nothing rights an aircraft or a boat.</summary>
+    /// <summary>Whether the vehicle lies on its back, or an aircraft on its side. Steering rocks a car back onto its wheels, so it is given up only after a while; nothing rights an aircraft or a boat.</summary>
     private bool LiesOnItsBack()
     {
-        if (!mind.actor.IsDriver() || mind.actor.seat!.vehicle is not { IsAlive: true } vehicle || vehicle.Transform.Up.Y >= 0)
+        if (!mind.actor.IsDriver() || mind.actor.seat!.vehicle is not { IsAlive: true } vehicle || !(vehicle.IsAircraft() ? vehicle.Lies : vehicle.Transform.Up.Y < 0))
         {
             uprightAt = Clock.Time;
             return false;

@@ -54,7 +54,7 @@ public sealed partial class ExfilHelicopter
 
     private void RecoverFromAccidents(Helicopter flying)
     {
-        if (flying.Transform.Up.Y < 0)
+        if (flying.Lies)
             PutUpright(flying, flying.Transform.Position + LIFT_WHEN_UPSIDE_DOWN * Vector3.UnitY);
         else if (flying.seats.Exists(static seat => WaterLevel.IsInWater(seat.Transform.Position)))
             PutUpright(flying, landingPosition + LIFT_OUT_OF_WATER * Vector3.UnitY);
