@@ -61,6 +61,26 @@ public class TextFieldTests : Screen
         Assert.True(Input.IsHeld(KeyCode.W));
     }
 
+    /// <summary>Screens are closed in many ways, also while the player still types.</summary>
+    [Theory]
+    [InlineData("field")]
+    [InlineData("group")]
+    [InlineData("canvas")]
+    public void It_gives_the_keys_back_when_nobody_can_type_into_it_any_more(string disabled)
+    {
+        Click(10, 10);
+        Frame();
+        if (disabled == "field")
+            field.Interactable = false;
+        else if (disabled == "group")
+            Canvas.Object.Add<CanvasGroup>().Interactable = false;
+        else
+            Canvas.Enabled = false;
+        Frame();
+        Press(KeyCode.W);
+        Assert.True(Input.IsHeld(KeyCode.W));
+    }
+
     [Fact]
     public void The_first_click_marks_all_and_the_next_one_places_the_caret()
     {

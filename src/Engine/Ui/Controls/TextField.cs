@@ -135,6 +135,12 @@ public sealed class TextField : Control, IKeyHandler, IDragHandler, IPointerClic
         isEntered = false;
         if (!IsFocused)
             return;
+        // Nobody types into a field that is disabled or out of sight, so it must not keep the keys.
+        if (!IsInteractable() || RectTransform.Of(Object).Canvas is { IsAlive: true, IsShown: false })
+        {
+            DeactivateInputField();
+            return;
+        }
         var area = marks?.Blink() ?? RectTransform.Of(Object).WorldRect;
         if (Input.TextArea != area)
             Input.TextArea = area;
