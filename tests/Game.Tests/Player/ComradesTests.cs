@@ -358,6 +358,22 @@ public sealed class ComradesTests : PlayerCourse
         Assert.True(helicopter.isAirborne && helicopter.Transform.Position.Z < 60, $"{helicopter.Transform.Position}");     // not back to where they were sent
     }
 
+    /// <summary>He drives a car, and they fly above him. Without him they go on in what they sit in, instead of jumping out to fetch his car.</summary>
+    [Fact]
+    public void After_his_death_they_fly_on()
+    {
+        var men = Comrades(2);
+        var helicopter = Park("helicopter-transport", new Vector3(0, 60, 0));
+        foreach (var man in men)
+            man.actor.EnterVehicle(helicopter);
+        Play(0.5f);
+        Player.EnterSeat(car.seats[0], kickOutOccupant: false);
+        Player.KillSilently();
+        men[0].squad!.MoveTo(new Vector3(0, 0, 90));
+        Assert.Equal((men[0].squad, SquadOrderPoint.ObjectiveType.Commandeer), (helicopter.claimingSquad, helicopter.squadOrderPoint!.type));
+        Assert.All(men, static man => Assert.True(man.actor.IsSeated()));
+    }
+
     /// <summary>It cannot land beside him. It circles over him instead, not over the place to which it was sent before.</summary>
     [Fact]
     public void A_plane_that_is_called_back_comes_over_him()

@@ -98,9 +98,11 @@ public sealed partial class Squad
         NewLeader();
     }
 
-    /// <summary>Makes a new leader continue where the last one stopped.</summary>
+    /// <summary>Makes a new leader continue where the last one stopped, in the vehicle in which he sits.</summary>
     private void NewLeader()
     {
+        if (leader!.actor.seat is { IsAlive: true, vehicle: { IsAlive: true, isTurret: false, claimedBySquad: false, playerIsInside: false } own })
+            OwnVehicle(own);        // the player had led them from another one
         if (order is not null)
             ReissueLastMoveSegment();
         if (squadVehicle)
