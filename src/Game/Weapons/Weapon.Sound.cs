@@ -28,7 +28,8 @@ public partial class Weapon
     /// <summary>The name of a recording that <see cref="report"/> asks for but that does not exist; null if none is missing.</summary>
     internal string? MissingReport => SoundsInBursts || report.Length == 0 || !SoundTakes.Of(report).IsEmpty ? null : report.Split(':')[^1] + "-1";
 
-    private bool SoundsInBursts => configuration.auto && (report.Length == 0 || !SoundTakes.Of(report, "-loop").IsEmpty);
+    /// <summary>Whether one sound runs through a whole burst; if not, each shot has its own.</summary>
+    protected virtual bool SoundsInBursts => configuration.auto && (report.Length == 0 || !SoundTakes.Of(report, "-loop").IsEmpty);
 
     public void SetAutoFire() => SetFireSound(auto: true);
 
@@ -97,7 +98,7 @@ public partial class Weapon
             return;
         audio.Stop();
         audio.Volume = weaponVolume;
-        audio.Loop = audio.IsRow = auto;
+        audio.Loop = audio.IsRow = SoundsInBursts;
     }
 
     /// <summary>Makes a bot's shots sound near or far to the player, clear or behind a wall.</summary>

@@ -46,6 +46,23 @@ public sealed class PlayerRideTests : PlayerCourse
         Assert.Equal(isHurt, Player.health < Player.maxHealth);
     }
 
+    [Fact]
+    public void The_carriers_repair_kit_is_heard_only_while_he_uses_it()
+    {
+        Spawn();
+        var carrier = Park("carrier", new Vector3(0, 0.2f, 10));
+        carrier.health = 500;
+        Assert.True(Player.EnterSeat(carrier.seats[2], kickOutOccupant: false));
+        Play(1);
+        var sound = Player.activeWeapon!.Get<AudioSource>()!;
+        Press(KestinInput.KeyBinds.Fire);
+        Play(0.2f);
+        Assert.True(carrier.health > 500 && sound.IsPlaying);
+        Release(KestinInput.KeyBinds.Fire);
+        Play(2);
+        Assert.False(sound.IsPlaying);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

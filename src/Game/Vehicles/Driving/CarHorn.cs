@@ -4,6 +4,8 @@ namespace Game;
 [ForAuthors("Vehicles and their guns")]
 public sealed class CarHorn : MountedWeapon
 {
+    protected override bool SoundsInBursts => false;
+
     public override bool Shoot(Vector3 direction, bool useMuzzleDirection)
     {
         if (configuration.loud && user)

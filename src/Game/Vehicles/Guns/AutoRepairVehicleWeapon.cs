@@ -5,6 +5,8 @@ public sealed class AutoRepairVehicleWeapon : MountedWeapon
 {
     public float repairAmount = 100;
 
+    protected override bool SoundsInBursts => false;
+
     public override bool Shoot(Vector3 direction, bool useMuzzleDirection)
     {
         if (user && user.seat && user.seat.vehicle is { IsAlive: true } vehicle)
