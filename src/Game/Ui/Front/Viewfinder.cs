@@ -16,6 +16,13 @@ public sealed class Viewfinder : FrontScreen
 
     public override bool Leaves(KeyBinds key) => key is KeyBinds.Horizontal or KeyBinds.Vertical or KeyBinds.Lean or KeyBinds.AimX or KeyBinds.AimY;
 
+    /// <summary>Ends photo mode. A match can end in the moment in which it begins, and nobody would get past the stopped victory screen.</summary>
+    public override void GiveWay()
+    {
+        if (IsOpen)
+            FpsActorController.instance!.DisablePhotoMode();
+    }
+
     protected override void OnCreated() => instance = this;
 
     /// <summary>Begins photo mode: hides the HUD and all markers, so that only the battle is seen.</summary>

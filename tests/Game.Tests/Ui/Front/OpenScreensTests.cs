@@ -62,6 +62,7 @@ public sealed class OpenScreensTests : PlayerCourse
     [InlineData("the league", "weapons")]
     [InlineData("the weapons of the dead", "weapons")]
     [InlineData("the league of the dead", "weapons league")]
+    [InlineData("a picture", "weapons")]
     public void Death_and_the_end_are_seen_whatever_was_open(string opened, string afterDeath)
     {
         BackToBattle();
@@ -75,7 +76,7 @@ public sealed class OpenScreensTests : PlayerCourse
         Play(0.5f);
         Assert.Equal("end", Now);
         Play(2);
-        Assert.Equal("end", Now);
+        Assert.Equal(("end", 1), (Now, Clock.Scale));
     }
 
     // What is seen after a look into another window.
