@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Game.Tests;
 
 public class MatchSetupTests : GameScreen
@@ -65,6 +67,21 @@ public class MatchSetupTests : GameScreen
         Assert.True(Shows("Custom battle") && !Shows("gameModeDropdown list") && Page.Object.IsActive);
         Press(KeyCode.Escape);
         Assert.False(Page.Object.IsActive);
+    }
+
+    [Theory]
+    [InlineData("Blue", 1, "1 : 24")]
+    [InlineData("Red", 0, "24 : 1")]
+    [InlineData("Red", 0.25f, "18 : 6")]
+    [InlineData("Nobody: I watch", 1, "0 : 24")]
+    public void The_player_counts_among_the_soldiers_of_his_side(string side, float balance, string shown)
+    {
+        OpenPage();
+        Write("botNumberField", "24");
+        Click("teamDropdown/Choice");
+        Click(side);
+        Page.balanceSlider!.Value = balance;
+        Assert.Equal(shown, Regex.Replace(Page.balanceText!.Value, "<.*?>", ""));
     }
 
     /// <summary>There the balance says how many go with him.</summary>

@@ -87,8 +87,11 @@ public sealed partial class InstantActionMaps
             balanceText.Value = GameManager.Localized($"小队 {squad} 人", $"Squad of {squad}");
             return;
         }
-        var redSoldiers = (int)MathF.Round(balanceSlider.Value * BotNumber);
-        balanceText.Value = $"{ColorScheme.RichTextColorTagOfTeam(0)}{BotNumber - redSoldiers}</color> : {ColorScheme.RichTextColorTagOfTeam(1)}{redSoldiers}</color>";
+        var ofRed = (int)MathF.Round(balanceSlider.Value * BotNumber);
+        // The player goes into battle even if the slider leaves his side nobody.
+        var blueSoldiers = Math.Max(BotNumber - ofRed, PlayerTeam == 0 ? 1 : 0);
+        var redSoldiers = Math.Max(ofRed, PlayerTeam == 1 ? 1 : 0);
+        balanceText.Value = $"{ColorScheme.RichTextColorTagOfTeam(0)}{blueSoldiers}</color> : {ColorScheme.RichTextColorTagOfTeam(1)}{redSoldiers}</color>";
     }
 
     /// <summary>Suggests a number of soldiers for the shipped maps that suits this machine's quality level.</summary>
