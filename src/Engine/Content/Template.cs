@@ -68,7 +68,7 @@ public sealed class Template
     /// <summary>Writes the XML of a template that consists of a model alone, for models that need no components of their own.</summary>
     private static XElement OfModel(string file)
     {
-        var folder = Content.PackBeingRead?.Folder ?? Content.Folders.First(folder => file.StartsWith(folder, StringComparison.Ordinal));
+        var folder = Content.PackBeingRead?.Folder ?? Content.Folders.First(folder => file.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal));
         return new XElement("object", new XAttribute("model", Path.GetRelativePath(folder, file).Replace('\\', '/')));
     }
 

@@ -48,6 +48,21 @@ public sealed class ModelPartsTests : ContentFixture
         Assert.Same(own, lamp.SharedMaterial);
     }
 
+    /// <summary>A Director script may lie in "Tol" and the game in "Tolvanor".</summary>
+    [Fact]
+    public void Another_folder_may_be_called_like_the_beginning_of_the_games()
+    {
+        var home = Directory.CreateTempSubdirectory("home").FullName;
+        var made = Directory.CreateDirectory(Path.Combine(home, "made")).FullName;
+        var root = ModelRoot.CreateModel();
+        root.UseScene(0).CreateNode("lamp").Mesh = Box(root, Vector3.One);
+        root.SaveGLB(Path.Combine(made, "lamp.glb"));
+        Engine.Content.AddFolder(made);
+        Engine.Content.AddFolder(home[..^1]);
+        Assert.Equal("lamp", Engine.Content.Load<Template>("lamp.glb")?.Make().GetInChildren<ModelRenderer>()?.Node);
+        Directory.Delete(home, recursive: true);
+    }
+
     /// <summary>A variant of a template only has to name its own model.</summary>
     [Fact]
     public void A_template_may_show_another_model_than_the_one_it_is_built_on()
