@@ -374,6 +374,21 @@ public sealed class ComradesTests : PlayerCourse
         Assert.All(men, static man => Assert.True(man.actor.IsSeated()));
     }
 
+    /// <summary>It has come down between rocks, and does not move at full throttle.</summary>
+    [Fact]
+    public void They_get_out_of_a_helicopter_that_is_wedged_in()
+    {
+        var man = Comrades(1)[0];
+        var helicopter = Park("helicopter-transport", new Vector3(0, 0.3f, 25));
+        man.actor.EnterVehicle(helicopter);
+        helicopter.rigidbody!.IsKinematic = true;
+        Mind.SquadOrderGoto(new Vector3(0, 0, 90));
+        Play(5);
+        Assert.True(man.actor.IsSeated());
+        Play(10);
+        Assert.False(man.actor.IsSeated());
+    }
+
     /// <summary>It cannot land beside him. It circles over him instead, not over the place to which it was sent before.</summary>
     [Fact]
     public void A_plane_that_is_called_back_comes_over_him()

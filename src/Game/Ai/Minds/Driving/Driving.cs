@@ -10,7 +10,7 @@ namespace Game;
 internal sealed class Driving(AiActorController mind)
 {
     private const float VEHICLE_STUCK_DISTANCE = 0.4f, VEHICLE_STUCK_TIME = 1.5f, VEHICLE_STUCK_RECOVER_TIME = 1.8f, ANTI_STUCK_EVENT_LIFETIME = 30;
-    private const float ROCKING_RANGE = 5, ROCKING_TIME = 20, RIGHTING_TIME = 8;
+    private const float ROCKING_RANGE = 5, ROCKING_TIME = 20, RIGHTING_TIME = 8, HARD_THROTTLE = 0.5f;
     private const float VEHICLE_BLOCK_AHEAD_TIME = 1, PLAYER_APPROACHING_DOT = 0.7f, PLAYER_APPROACHING_LOOK_DOT = 0.9f, PLAYER_APPROACHING_MAX_RANGE = 30;
     private const float WALKING_PACE = 1, CRAWLING = 2;
     /// <summary>The greatest difference in height, in metres, at which others count as being on the same ground as a driver.</summary>
@@ -108,7 +108,7 @@ internal sealed class Driving(AiActorController mind)
         while (true)
         {
             yield return 0;
-            if (LiesOnItsBack() || Driven is not { IsAlive: true } vehicle || !WantsToGoOn(vehicle))
+            if (IsHelpless() || Driven is not { IsAlive: true } vehicle || !WantsToGoOn(vehicle))
             {
                 here.BeginAnew();
                 around.BeginAnew();
@@ -142,15 +142,20 @@ internal sealed class Driving(AiActorController mind)
         return !mind.IsHalted() && !waitForPlayer;
     }
 
-    /// <summary>Whether the vehicle lies on its back, or an aircraft on its side. Steering rocks a car back onto its wheels, so it is given up only after a while; nothing rights an aircraft or a boat.</summary>
-    private bool LiesOnItsBack()
+    /// <summary>
+    /// Whether the vehicle lies on its back, or is an aircraft that lies on its side or is wedged in. Steering rocks a car back onto its wheels, so it is
+    /// given up only after a while, as is an aircraft that does not move at full throttle; nothing rights an aircraft or a boat.
+    /// </summary>
+    private bool IsHelpless()
     {
-        if (!mind.actor.IsDriver() || mind.actor.seat!.vehicle is not { IsAlive: true } vehicle || !(vehicle.IsAircraft() ? vehicle.Lies : vehicle.Transform.Up.Y < 0))
+        var vehicle = mind.actor.IsDriver() ? mind.actor.seat!.vehicle : null;
+        var lies = vehicle && (vehicle.IsAircraft() ? vehicle.Lies : vehicle.Transform.Up.Y < 0);
+        if (!vehicle || !lies && !(mind.aircraftInput.Y > HARD_THROTTLE && vehicle.IsStill()))
         {
             uprightAt = Clock.Time;
             return false;
         }
-        if (vehicle.Velocity().Length() < WALKING_PACE && (vehicle.IsAircraft() || vehicle.IsWatercraft() || Clock.Time > uprightAt + RIGHTING_TIME))
+        if (vehicle.Velocity().Length() < WALKING_PACE && (lies && (vehicle.IsAircraft() || vehicle.IsWatercraft()) || Clock.Time > uprightAt + RIGHTING_TIME))
             GiveUp(vehicle);
         return true;
     }
