@@ -61,6 +61,23 @@ public sealed class FightTests : Yard
         Assert.Equal((fires, 100), (Mind(shooter).JustFired(), comrade.health));
     }
 
+    /// <summary>Enemies who showed up for a moment made him draw his empty launcher again and again, and never load it.</summary>
+    [Fact]
+    public void Who_loses_sight_of_his_enemy_finishes_loading()
+    {
+        Begin();
+        var soldier = Soldier();
+        soldier.EquipNewWeaponEntry(WeaponManager.instance.weapons[0], 0, autoEquip: false);
+        var second = soldier.EquipNewWeaponEntry(WeaponManager.instance.weapons[0], 1, autoEquip: true)!;
+        second.ammo = 0;
+        second.OnAmmoChanged();
+        second.Reload(overrideHolstered: true);
+        Mind(soldier).DropTarget();
+        Assert.Equal((second, true), (soldier.activeWeapon!, second.reloading));
+        Play(15);
+        Assert.Equal((soldier.weapons[0]!, second.configuration.ammo), (soldier.activeWeapon!, second.ammo));
+    }
+
     /// <summary>The gunner sees the enemies over the wall, but his gun is lower than his eyes.</summary>
     [Theory]
     [InlineData(1.7f, false)]

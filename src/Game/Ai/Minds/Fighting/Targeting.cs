@@ -110,7 +110,7 @@ internal sealed class Targeting(AiActorController mind)
     {
         target = null;
         mind.pilot?.BreakOff();
-        if (!actor.fallenOver)
+        if (!actor.fallenOver && !mind.shooting.IsReloading())      // a launcher that is put away half loaded would never be ready
             mind.choice.SwitchToPrimaryWeapon();
     }
 
