@@ -42,6 +42,25 @@ public sealed class PlayerActionTests : PlayerCourse
         }
     }
 
+    /// <summary>His muzzle reaches through a thin wall when he stands close to it; his shots must not begin behind it.</summary>
+    [Theory]
+    [InlineData("bullet", true)]
+    [InlineData("bullet", false)]
+    [InlineData("wire-missile", true)]
+    public void Nobody_shoots_through_the_wall_before_him(string shot, bool flies)
+    {
+        Spawn();
+        var weapon = Player.activeWeapon!;
+        weapon.configuration.projectilePrefab = Content.Load<Template>("prefabs/weapons/shots/" + shot)!.Root;
+        weapon.onSpawnProjectiles += shots => shots[0].ballistSimulation = flies;
+        Box(new Vector3(0, 2, 0.6f), new Vector3(6, 6, 0.1f));
+        var behind = Box(new Vector3(0, 2, 12), new Vector3(6, 6, 0.1f)).Object.Add(new Destructible { armorDamagedBy = Vehicle.ArmorRating.SmallArms, health = 5000 });
+        Play(0.1f);
+        Tap(Binds.Fire);
+        Play(1);
+        Assert.Equal((29, 5000), (weapon.ammo, behind.health));
+    }
+
     [Fact]
     public void His_squad_begins_behind_him()
     {

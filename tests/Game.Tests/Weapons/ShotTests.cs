@@ -189,6 +189,26 @@ public sealed class ShotTests : FiringRange
         Assert.Equal(!isScripted, pools.IsPooledPrefab(shot.InstanceId));
     }
 
+    /// <summary>A shot without a flight strikes what the same shot would strike if it flew.</summary>
+    [Theory]
+    [InlineData("nothing", 0)]
+    [InlineData("the player's capsule", FpsActorController.PLAYER_LAYER)]
+    [InlineData("smoke", Masks.SIGHT_BLOCKER_LAYER)]
+    [InlineData("a friend", Hitbox.LAYER)]
+    [InlineData("his own cover", Projectile.LEVEL_LAYER)]
+    public void Shots_that_hit_at_once(string between, int layer)
+    {
+        if (between == "a friend")
+            Target(new Vector3(0, 0, 5), team: 0);
+        else if (between != "nothing")
+            new SceneObject(between) { Layer = layer }.Add(new BoxCollider { Size = new Vector3(4, 4, 0.2f), Center = new Vector3(0, 0, 1) });
+        var target = Target(new Vector3(0, 0, 250), size: 4);
+        Fire(Bullet, Soldier(0));
+        Scenes.Find<Projectile>()!.ballistSimulation = false;
+        Play(1);
+        Assert.Equal((1, 24.5f), (target.hits, MathF.Round(target.damageTaken, 1)));
+    }
+
     private static void Fire(SceneObject template, Actor? source = null, Vector3 position = default)
     {
         var shot = ProjectilePoolManager.InstantiateProjectile(template, position, Quaternion.Identity);

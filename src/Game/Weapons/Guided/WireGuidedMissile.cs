@@ -26,6 +26,9 @@ public class WireGuidedMissile : Rocket
             base.UpdatePosition();
             return;
         }
+        if (!ReachMuzzle())
+            return;
+
         var step = configuration.speed * Clock.FrameTime;
         travelDistance += step;
         if (muzzle && sourceWeapon && sourceWeapon.IsActiveAndEnabled)

@@ -7,7 +7,6 @@ public partial class Projectile
     public const int HIT_MASK = Masks.Shots;
     /// <summary>The layers that stop a penetrating shot. Such a shot flies through objects on <see cref="PROJECTILE_PENETRATE_LAYER"/>.</summary>
     public const int HIT_MASK_PENETRATING = HIT_MASK & ~(1 << PROJECTILE_PENETRATE_LAYER);
-    private const int INSTANT_MASK = ~(1 << Seat.LAYER);
     private const float INSTANT_RANGE = 1000;
 
     [State] public bool travellingTowardsPlayer;
@@ -33,18 +32,24 @@ public partial class Projectile
 
     protected virtual void UpdatePosition()
     {
-        if (performInfantryInitialMuzzleTravel)
-        {
-            performInfantryInitialMuzzleTravel = false;
-            var way = Transform.Forward * initialMuzzleTravelDistance;
-            Transform.Position -= way;
-            if (!Travel(way))
-                return;
-        }
+        if (!ReachMuzzle())
+            return;
+
         velocity = NextVelocity;
         var step = velocity * Clock.FrameTime;
         Travel(step);
         travelDistance += step.Length();
+    }
+
+    /// <summary>Begins the flight at the shooter's eyes. Returns false if it has ended before the muzzle, for instance at a wall.</summary>
+    protected bool ReachMuzzle()
+    {
+        if (!performInfantryInitialMuzzleTravel)
+            return true;
+        performInfantryInitialMuzzleTravel = false;
+        var way = Transform.Forward * initialMuzzleTravelDistance;
+        Transform.Position -= way;
+        return Travel(way);
     }
 
     /// <summary>
@@ -93,18 +98,18 @@ public partial class Projectile
     /// </summary>
     protected virtual float LookAhead(float step) => 2 * step;
 
+    /// <summary>Strikes what the shot would meet if it flew.</summary>
     private void HitAtOnce()
     {
-        var ray = new Ray(Transform.Position, velocity.Normalized());
-        if (!Physics.Raycast(ray, out var hit, INSTANT_RANGE, INSTANT_MASK))
+        Transform.Position -= Transform.Forward * initialMuzzleTravelDistance;      // from the shooter's eyes, as flying shots do
+        var ahead = velocity.Normalized();
+        HitType result;
+        while ((result = HitNearest(new Ray(Transform.Position, ahead), INSTANT_RANGE, out var hit)) == HitType.Stutter)
         {
-            Cleanup(false);
-            return;
+            Transform.Position = hit.Point + ahead * 0.01f;
+            travelDistance += hit.Distance;
         }
-        var result = Hit(ray, ref hit, out _);
-        if (result == HitType.Stop)
-            LeaveMark(hit);
-        else if (result is HitType.None or HitType.Stutter)
+        if (result == HitType.None)
             Cleanup(false);
     }
 
