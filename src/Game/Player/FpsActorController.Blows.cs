@@ -49,11 +49,7 @@ public sealed partial class FpsActorController
         Schedule(nameof(Undeafen), Undeafen, 5);
     }
 
-    private void Undeafen()
-    {
-        if (!GameManager.gameOver)
-            place.MixSounds(actor.seat, 8);
-    }
+    private void Undeafen() => place.MixSounds(actor.seat, 8);
 
     /// <summary>Darkens the view through a scope for a moment, until the eye has found it.</summary>
     public void ScopeBlackout() => blackoutAction.Start();

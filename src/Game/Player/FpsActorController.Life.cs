@@ -65,18 +65,20 @@ public sealed partial class FpsActorController
 
     public override void Die(Actor? killer)
     {
-        JSDH.PlayAn();
         hasAcceptedLoadoutAfterDeath = false;
         readyToRespawnCooldownAction.Start();
-        OpenScreens.GiveWay(toDeath: true);
         playerSquad?.DropMember(this);
         playerSquad = null;
         leader.LeaveChoice();
         PlayerOperation.Die();
+        if (GameManager.gameOver)
+            return;     // the player no longer sees his soldier, but the result of the match
+        JSDH.PlayAn();
+        OpenScreens.GiveWay(toDeath: true);
         wreck = place.Wreck;
         ThirdPersonCamera();
         UpdateThirdPersonCamera(forceUseActorPosition: true);
-        if (killer && killer != actor && !GameManager.gameOver)
+        if (killer && killer != actor)
             RememberKiller(killer);
         else
             KillCamera.ShowSuicide();

@@ -160,5 +160,12 @@ public sealed partial class FpsActorController : ActorController
         (activeCameraWorldToLocalMatrix, activeCameraLocalToWorldMatrix) = (camera.Transform.ToLocal, camera.Transform.ToWorld);
     }
 
-    internal static void Mix(string snapshot, float seconds) => SoundMixer.Find("Effects")?.TransitionTo(snapshot, seconds);
+    /// <summary>
+    /// Changes how the battle sounds, for example to a deaf player. Does nothing once the match is over: the film at its end fades the battle out.
+    /// </summary>
+    internal static void Mix(string snapshot, float seconds)
+    {
+        if (!GameManager.gameOver)
+            SoundMixer.Find("Effects")?.TransitionTo(snapshot, seconds);
+    }
 }

@@ -47,4 +47,19 @@ public sealed class EarsTests : PlayerCourse
         Play(2);
         Assert.Equal(isMuffled, SoundMixer.FindGroup("World")!.Treble < 0.5f);
     }
+
+    /// <summary>The player reads the result of a match that is over; his soldier's death does not disturb him then.</summary>
+    [Fact]
+    public void The_battle_falls_silent_at_its_end()
+    {
+        Spawn();
+        GameManager.stage = MatchStage.Over;
+        Mind.PlayVictoryCameraAnimation();
+        SuperMatch.Open();
+        Play(7);
+        Player.isInvulnerable = false;
+        Player.Die(Vector3.Zero, null, isSilentKill: false);
+        Play(10);
+        Assert.Equal((-80, true), (SoundMixer.FindGroup("Master")!.Volume, OpenScreens.Front is SuperMatch));
+    }
 }

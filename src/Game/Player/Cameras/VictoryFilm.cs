@@ -86,7 +86,7 @@ internal sealed class VictoryFilm(FpsActorController player)
         FpsActorController.TakeThirdPersonCameraControl();
         player.CancelOverrideCamera();
         LoadoutUi.Hide();
-        FpsActorController.Mix("End", 2);
+        Mix("End", 2);
         if (player.actor.seat is { IsAlive: true, hud.IsAlive: true } seat)
             seat.hud.SetActive(false);
         EffectUi.FadeIn(EffectUi.FadeType.FullScreen, 1, Color.Black);
@@ -135,11 +135,13 @@ internal sealed class VictoryFilm(FpsActorController player)
     private Vector3 VictoryCameraOriginPosition() => OriginOf(CenterOf(hero), victoryCameraForwardFlat);
     private static Vector3 OriginOf(Vector3 center, Vector3 ahead) => center - 10 * ahead + new Vector3(0, 5, 0);
 
+    private static void Mix(string snapshot, float seconds) => SoundMixer.Find("Effects")?.TransitionTo(snapshot, seconds);
+
     private static IEnumerator<Wait> VictorySequence()
     {
         yield return Wait.Seconds(5);
         VictoryUi.FadeInVictoryGraphics();
-        FpsActorController.Mix("Zero", 9);
+        Mix("Zero", 9);
         yield return Wait.Seconds(9);
         EffectUi.FadeOut(EffectUi.FadeType.FullScreen, 3, Color.Black);
     }
