@@ -32,6 +32,19 @@ public sealed class SidebarTests : EditorScreen
 
     /// <summary>An empty field counts as 0. What has no size could not be clicked again.</summary>
     [Fact]
+    public void A_number_can_be_read_whole_whether_it_is_pulled_or_comes_with_the_map()
+    {
+        OpenEditor(SmallMap.Make());
+        var point = Points[0];
+        point.captureCeiling = 42.666668f;
+        Select(point);
+        Pull("Protect Range", 40);
+        Pull("Capture Range", 40);
+        Assert.Equal((74, 35.1f), (point.protectRange, point.captureRange));
+        Assert.Empty(Misfits.Find());
+    }
+
+    [Fact]
     public void A_size_that_is_wiped_out_stays_a_size()
     {
         OpenEditor(SmallMap.Make());

@@ -5,7 +5,7 @@ public sealed class MeoSceneryCamera : MapEditorObject
 {
     public const int RESOLUTION = 512;
     private const float DEPTH = 50, FAR = 2000;
-    private static readonly Vector3 usualPlace = new(-250, 150, 150);
+    private static readonly Vector3 usualPlace = new(-250, 150, 150), usualAngles = new(27, 121, 0);
 
     private Camera camera = null!;
 
@@ -15,8 +15,7 @@ public sealed class MeoSceneryCamera : MapEditorObject
     {
         var made = Create<MeoSceneryCamera>(MapEditorAssistant.instance!.sceneryCameraRenderingPrefab!, "", parent, addPathfindingColliders: true);
         made.selectableObject.DisableAction(MapEditor.Action.Scale | MapEditor.Action.Delete | MapEditor.Action.Clone | MapEditor.Action.Place);
-        made.Transform.Position = usualPlace;
-        made.Transform.LookAt(Vector3.Zero);
+        (made.Transform.Position, made.Transform.LocalAngles) = (usualPlace, usualAngles);
         made.camera = made.GetOrCreateComponent<Camera>();
         made.camera.Enabled = false;
         (made.camera.Far, made.camera.Depth) = (FAR, DEPTH);

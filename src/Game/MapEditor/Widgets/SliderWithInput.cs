@@ -81,8 +81,11 @@ public sealed class SliderWithInput : Component, IValueChangeCallbackProvider
     protected override void OnFrame()
     {
         if (slider.Value != previousSlider || float.IsNaN(value) && slider.IsPressed)
-            InternalSetValue(slider.Value, quiet: false);
+            InternalSetValue(Aimed(slider.Value), quiet: false);
     }
+
+    /// <summary>Rounds a number that was pulled to a hundredth of the slider or less: nobody aims finer than that.</summary>
+    private float Aimed(float pulled) => MathF.Round(pulled, Math.Clamp(2 - (int)MathF.Log10(maxSliderValue - minSliderValue), 0, 6));
 
     /// <summary>
     /// Takes a typed number at once, since leaving the field may also close its window, or save. If the text is no number, the old one
