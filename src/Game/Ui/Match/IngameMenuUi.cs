@@ -62,10 +62,13 @@ public sealed class IngameMenuUi : FrontScreen
         GameManager.PauseGame();
     }
 
-    /// <summary>Opens the menu when the player turns to another window: he does not want to find himself dead when he comes back.</summary>
+    /// <summary>
+    /// Opens the menu when the player turns to another window: he does not want to find himself dead when he comes back. After the end of the
+    /// match that does not matter.
+    /// </summary>
     private static void ShowWhenLeft()
     {
-        if (!OpenScreens.StopBattle && OpenScreens.Front is not { IsAlive: true, MustBeAnswered: true })
+        if (!OpenScreens.StopBattle && GameManager.stage < MatchStage.Ending)
             Show();
     }
 
