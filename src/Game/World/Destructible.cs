@@ -60,7 +60,10 @@ public class Destructible : Component
     {
         isDead = true;
         foreach (var part in disableOnDeath)
+        {
+            DecalManager.RemoveFrom(part);
             part.SetActive(false);
+        }
         foreach (var part in activateOnDeath)
         {
             part.SetActive(true);

@@ -45,6 +45,26 @@ public sealed class MarkTests : LevelScene
         Assert.Equal(edge ?? 0, Vector3.Distance(corners[0], corners[1]), 0.001f);
     }
 
+    /// <summary>What lies on the ground beside the thing stays.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void No_mark_hangs_in_the_air_when_its_wall_is_gone(bool breaks)
+    {
+        var wall = new SceneObject("wall");
+        var part = new SceneObject("part", wall);
+        part.Transform.Position = new Vector3(0, 1, 5);
+        part.Add(new BoxCollider { Size = new Vector3(4, 2, 0.4f) });
+        DecalManager.AddDecal(new Vector3(0, 1, 4.8f), -Vector3.UnitZ, 0.5f, DecalManager.DecalType.BloodRed);
+        DecalManager.AddDecal(new Vector3(0, 0, 4.4f), Vector3.UnitY, 0.5f, DecalManager.DecalType.BloodRed);
+        Assert.Equal(2, Count(DecalManager.DecalType.BloodRed));
+        if (breaks)
+            wall.Add(new Destructible { disableOnDeath = [part] }).Shatter();
+        else
+            wall.Add(new LooseThing { isFlattened = true }).TearLoose(Vector3.UnitZ);
+        Assert.Equal(1, Count(DecalManager.DecalType.BloodRed));
+    }
+
     [Fact]
     public void Blood_falls_and_marks_the_ground_in_its_colour()
     {

@@ -47,7 +47,24 @@ public sealed partial class DecalManager : Component
     {
         return IsBacked(-up - right) && IsBacked(up - right) && IsBacked(up + right) && IsBacked(right - up);
 
-        bool IsBacked(Vector3 corner) => Physics.Raycast(point + corner * 0.3f, -normal, out _, MAX_SCENERY_DISTANCE + NORMAL_OFFSET, SCENERY_MASK);
+        bool IsBacked(Vector3 corner) => FindBacking(point + corner * 0.3f, normal, out _);
+    }
+
+    private static bool FindBacking(Vector3 point, Vector3 normal, out RayHit backing) =>
+        Physics.Raycast(point, -normal, out backing, MAX_SCENERY_DISTANCE + NORMAL_OFFSET, SCENERY_MASK);
+
+    /// <summary>Removes the decals from a thing that is about to break or fall over: they would stay behind in the air.</summary>
+    public static void RemoveFrom(SceneObject thing)
+    {
+        if (!instance)
+            return;
+        foreach (var data in instance.decalMeshData)
+            for (var i = 0; i < data.verts.Length; i += 4)
+                if (FindBacking((data.verts[i] + data.verts[i + 2]) / 2, data.normals[i], out var backing) && backing.Collider.Transform.IsBelow(thing.Transform))
+                {
+                    data.verts.AsSpan(i, 4).Clear();
+                    data.meshNeedsUpdating = true;
+                }
     }
 
     public void PushQuad(Vector3 c1, Vector3 c2, Vector3 c3, Vector3 c4, Vector3 normal, DecalType type)

@@ -23,6 +23,7 @@ public sealed class LooseThing : Component
     {
         var height = Object.GetAllInChildren<Collider>().Max(collider => collider.Bounds.Size.Y);
         var isHigh = height > HIGH;
+        DecalManager.RemoveFrom(Object);
         Destroy();
         if (isFlattened)
         {
