@@ -322,16 +322,24 @@ public sealed class ComradesTests : PlayerCourse
     [Theory]
     [InlineData(1, true)]
     [InlineData(60, false)]
-    public void The_map_offers_no_helicopter_in_the_air(float height, bool isOffered)
+    public void The_map_offers_only_vehicles_that_can_be_had(float height, bool isOffered)
     {
         GameManager.instance.ingameUiPrefab!.Copy();
         var eye = new SceneObject("Eye") { Transform = { Position = new(0, 400, 0), Rotation = Maths.FromAngles(90, 0, 0) } };
         eye.Add<Camera>();
         eye.Add<MinimapCamera>();
-        Make("vehicles/helicopter-transport", new Vector3(30, height, 30));
+        var helicopter = Make("vehicles/helicopter-transport", new Vector3(30, height, 30)).Get<Vehicle>()!;
         Play(0.1f);
+        StrategyUi.Show();
         StrategyUi.OpenContextMenuAtWorldPoint(new Vector3(30, 0, 30));
-        Assert.Equal(isOffered, (bool)StrategyUi.instance!.clickedVehicle);
+        Play(0.1f);
+        Assert.Equal(isOffered, IsOffered());
+        // He thinks for too long: the enemy would be thrown out by his order.
+        Assert.True(Soldiers(1, team: 1)[0].actor.EnterSeat(helicopter.seats[0], kickOutOccupant: false));
+        Play(0.1f);
+        Assert.False(IsOffered());
+
+        static bool IsOffered() => StrategyUi.instance!.dropdownButtons[3].Object.IsActive;
     }
 
     /// <summary>They wait on the ground until he sends them away, stay aboard when he gets into a car, and land near him when he calls them back.</summary>

@@ -62,6 +62,8 @@ public sealed class StrategyUi : FrontScreen
             return;
         pointGraphic!.Enabled = hasPoint;
         pointDropdown!.SetActive(hasPoint);
+        if (hasPoint)
+            ShowPointDropdown();
         var squad = Leader is { IsAlive: true, playerSquad: { members.Count: > 1 } own } ? own : null;
         usual!.SetActive(squad is not null);
         lonely!.SetActive(squad is null);
@@ -109,12 +111,7 @@ public sealed class StrategyUi : FrontScreen
         Order(leader => leader.SquadOrderGoto(clickedWorldPoint));
     }
 
-    public void OpenContextMenu(Vector2 mousePosition)
-    {
-        hasPoint = Leader && FindWorldPoint(mousePosition);
-        if (hasPoint)
-            ShowPointDropdown();
-    }
+    public void OpenContextMenu(Vector2 mousePosition) => hasPoint = Leader && FindWorldPoint(mousePosition);
 
     /// <summary>Opens the menu for a place that the player sees in the level.</summary>
     public static void OpenContextMenuAtWorldPoint(Vector3 worldPosition)
@@ -127,7 +124,6 @@ public sealed class StrategyUi : FrontScreen
             return;
         instance.Choose(new Vector2(place.X, place.Y), worldPosition);
         instance.hasPoint = true;
-        instance.ShowPointDropdown();
     }
 
     private bool FindWorldPoint(Vector2 mousePosition)
@@ -154,19 +150,23 @@ public sealed class StrategyUi : FrontScreen
     private void FindNearbyThings()
     {
         clickedSpawnPoint = Nearest(ActorManager.instance.spawnPoints.Where(point => point.IsInsideProtectRange(clickedWorldPoint)));
-        clickedVehicle = Nearest(ActorManager.instance.vehicles.Where(vehicle => !vehicle.dead && !vehicle.isLocked && vehicle.canBeTakenOverByPlayerSquad && !vehicle.IsFull()
-            && vehicle is not Aircraft { isAirborne: true } && vehicle.ownerTeam != 1 - GameManager.PlayerTeam() && Distance(vehicle) < VEHICLE_RANGE));
+        clickedVehicle = Nearest(ActorManager.instance.vehicles.Where(MayTake));
 
         T? Nearest<T>(IEnumerable<T> things) where T : Component => things.MinBy(Distance);
-        float Distance(Component thing) => (thing.Transform.Position - clickedWorldPoint).ToGround().Length();
     }
 
+    private float Distance(Component thing) => (thing.Transform.Position - clickedWorldPoint).ToGround().Length();
+
+    private bool MayTake(Vehicle vehicle) => !vehicle.dead && !vehicle.isLocked && vehicle.canBeTakenOverByPlayerSquad && !vehicle.IsFull()
+        && vehicle is not Aircraft { isAirborne: true } && vehicle.ownerTeam != 1 - GameManager.PlayerTeam() && Distance(vehicle) < VEHICLE_RANGE;
+
+    /// <summary>Offers what can be done at the chosen place now: while the player thinks about it, others take points and drive off.</summary>
     private void ShowPointDropdown()
     {
         var isOwn = clickedSpawnPoint && clickedSpawnPoint.owner == GameManager.PlayerTeam();
         dropdownButtons[DROPDOWN_BUTTON_ATTACK].Object.SetActive(clickedSpawnPoint && !isOwn);
         dropdownButtons[DROPDOWN_BUTTON_DEFEND].Object.SetActive(isOwn);
-        dropdownButtons[DROPDOWN_BUTTON_ENTER_VEHICLE].Object.SetActive(clickedVehicle);
+        dropdownButtons[DROPDOWN_BUTTON_ENTER_VEHICLE].Object.SetActive(clickedVehicle && MayTake(clickedVehicle));
     }
 
     private void Order(Action<FpsActorController> order)
