@@ -12,6 +12,7 @@ public sealed class ScoreboardUi : Component
     public Template? scoreboardEntryPrefab;
     public RectTransform? team0Panel, team1Panel;
     private Canvas canvas = null!;
+    private int usualOrder;
     private readonly List<ScoreboardActorEntry>[] entriesOfTeam = [[], []];
     private readonly Dictionary<Actor, ScoreboardActorEntry> entries = [];
 
@@ -19,6 +20,7 @@ public sealed class ScoreboardUi : Component
     {
         instance = this;
         canvas = Get<Canvas>()!;
+        usualOrder = canvas.SortingOrder;
         Widgets.Fill(this);
         canvas.Enabled = false;
         MatchEvents.Listen<ActorCreated>(Audience.Screens, AddEntry);
@@ -74,8 +76,19 @@ public sealed class ScoreboardUi : Component
     protected override void OnLateFrame()
     {
         canvas.Enabled = (activeScoreboardType == ActiveScoreboardUI.Scoreboard || VictoryUi.IsOpen) && IsKeyHeld;
-        if (canvas.Enabled && IngameUi.Player is { IsAlive: true } player && EntryOf(player) is { IsAlive: true } own)
+        if (!canvas.Enabled)
+            return;
+        ComeToFront();
+        if (IngameUi.Player is { IsAlive: true } player && EntryOf(player) is { IsAlive: true } own)
             KeepInSight(RectTransform.Of(own.Object));
+    }
+
+    /// <summary>Lays the table over the screen that leaves it its key. Over the battle alone it stays below the mode's own score.</summary>
+    private void ComeToFront()
+    {
+        var order = OpenScreens.Front is { IsAlive: true } front ? Math.Max(usualOrder, front.Depth + 1) : usualOrder;
+        if (canvas.SortingOrder != order)
+            canvas.SortingOrder = order;
     }
 
     /// <summary>Moves the rows of an army that is too large for the screen up until the player's own row is seen.</summary>

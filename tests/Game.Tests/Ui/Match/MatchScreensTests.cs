@@ -131,6 +131,19 @@ public sealed class MatchScreensTests : MatchSigns
         Assert.InRange(own.Y, board.Y - 0.5f, board.Top - own.Height);
     }
 
+    [Fact]
+    public void The_score_of_the_mode_is_read_together_with_the_table_of_all_soldiers()
+    {
+        var table = ScoreboardUi.instance!.Get<Canvas>()!;
+        Input.Push(InputEvent.Down(KeyCode.Tab));
+        Play(0.1f);
+        foreach (var mode in (GameModeType[])[GameModeType.Battalion, GameModeType.Domination, GameModeType.PointMatch, GameModeType.Skirmish])
+            Assert.True(GameManager.GetGameModePrefab(mode)!.GetInChildren<Canvas>(includeInactive: true)!.SortingOrder > table.SortingOrder, $"{mode}");
+        StrategyUi.Show();
+        Play(0.1f);
+        Assert.True(table.Enabled && table.SortingOrder > StrategyUi.instance!.Depth, "the map of orders covers the table");
+    }
+
     [Theory]
     [InlineData("mouse-and-keys", KeyCode.None, "mouse tilts")]
     [InlineData("gamepad", KeyCode.None, "right stick to tilt")]
