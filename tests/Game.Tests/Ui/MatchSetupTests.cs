@@ -55,7 +55,7 @@ public class MatchSetupTests : GameScreen
         Click(mode);
         Assert.Equal((respawn, side), (Page.respawnTimeField!.IsInteractable(), Page.teamDropdown!.IsInteractable()));
         Click("Mission");
-        Assert.False(Page.botNumberField!.IsInteractable());
+        Assert.Equal((false, true, true), (Page.botNumberField!.IsInteractable(), Page.playerHasAllWeaponsToggle!.IsInteractable(), Page.bloodExplosionsToggle!.IsInteractable()));
     }
 
     [Fact]

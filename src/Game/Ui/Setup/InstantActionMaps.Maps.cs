@@ -87,11 +87,11 @@ public sealed partial class InstantActionMaps
         ShowBalance();
     }
 
-    /// <summary>Shows the options that can be changed for this match. A mission allows none, a mode some of them.</summary>
+    /// <summary>Shows the options that can be changed for this match. A mission allows few of them, a mode most.</summary>
     private void ShowOptions()
     {
         var template = GameManager.GetGameModePrefab(gameModes[gameModeDropdown!.Value]);
-        var ignored = entries[sTeam].mission ? MatchOptions.All : template && template.Get<GameModeBase>() is { IsAlive: true } mode ? mode.IgnoredOptions : MatchOptions.None;
+        var ignored = entries[sTeam].mission ? MatchOptions.All & ~(MatchOptions.Weapons | MatchOptions.Blood) : template && template.Get<GameModeBase>() is { IsAlive: true } mode ? mode.IgnoredOptions : MatchOptions.None;
         foreach (var row in Object.GetAllInChildren<MatchOptionRow>(includeInactive: true))
             row.Show(ignored);
     }
