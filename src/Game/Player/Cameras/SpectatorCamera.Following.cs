@@ -27,6 +27,8 @@ public sealed partial class SpectatorCamera
     {
         if (hadTarget && !target && fullLock)
             Unlock();
+        if (!target)
+            target = null;      // a new vehicle may be made of a destroyed one's objects, and would pull the camera to its place
         if (target && fullLock)
         {
             cameraParent.SetPlace(target.Position, target.Rotation);
