@@ -3,6 +3,7 @@ namespace Game;
 /// <summary>
 /// Warns a vehicle's crew: one object is shown while somebody aims a guided missile at the vehicle, another while a missile follows it.
 /// </summary>
+[ForAuthors("Vehicles")]
 public sealed class ActivateWhenLocked : Component
 {
     public SceneObject? isBeingLockedObject, isTrackedByMissileObject;

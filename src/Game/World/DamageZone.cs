@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>A box in which soldiers take damage. Its size is the scale of its object.</summary>
+[ForAuthors("Levels")]
 public sealed class DamageZone : Component
 {
     public float damagePerSecond = 1000, balanceDamagePerSecond;

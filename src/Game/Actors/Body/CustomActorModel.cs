@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>The body model that a content pack or a level gives to all soldiers of one side, from the start of the match.</summary>
+[ForAuthors("Levels")]
 public sealed class CustomActorModel : Component
 {
     public SpawnPoint.Team team;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Brings back a physical body that has been thrown out of the world.</summary>
+[ForAuthors("Levels")]
 public sealed class RigidbodyFailsafe : Component
 {
     private static readonly Vector3 safePlace = new(0, 10, 0);

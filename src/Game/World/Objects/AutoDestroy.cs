@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Removes its object after a while.</summary>
+[ForAuthors("Levels")]
 public sealed class AutoDestroy : Component
 {
     /// <summary>Seconds until the object is removed.</summary>

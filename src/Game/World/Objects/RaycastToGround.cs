@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Keeps its object on the ground, and moves other objects up and down with it.</summary>
+[ForAuthors("Followers")]
 public sealed class RaycastToGround : Component
 {
     private const int GROUND_MASK = Masks.Ground;
