@@ -35,14 +35,25 @@ public sealed partial class FpsActorController
     {
         fpParent.SetAimFov(weapon ? weapon.GetActiveSubWeapon().GetAimFov() : DEFAULT_ZOOM_FOV, forceReset: true);
         if (weapon && weapon.arms)
-            PutOnSleeves(weapon.arms);
+            PutOnSleeves(weapon.arms, weapon.allowArmMeshReplacement);
     }
 
-    /// <summary>Gives the player's first-person arms the sleeves of his side.</summary>
-    internal void PutOnSleeves(SkinnedRenderer arms)
+    /// <summary>Gives the player's first-person arms the sleeves of his side, or those of the outfit that it wears.</summary>
+    internal void PutOnSleeves(SkinnedRenderer arms, bool allowMesh = true)
     {
         if (sleeves is not null)
             arms.Mesh = Array.Find(sleeves.Nodes, node => node.IsSkinned)?.Mesh;
+        Wear(arms, ActorManager.SkinOf(actor.team)?.armSkin, allowMesh);
+    }
+
+    private void Wear(SkinnedRenderer limb, ActorSkin.MeshSkin? skin, bool allowMesh = true)
+    {
+        if (skin is null)
+            return;
+        var usual = limb.Mesh;
+        ActorManager.ApplyOverrideSkinnedMesh(limb, skin, actor.team);
+        if (skin.mesh is null || !allowMesh)
+            limb.Mesh = usual;
     }
 
     public override void ChangeAimFieldOfView(float fov) => fpParent.SetAimFov(fov);

@@ -27,6 +27,8 @@ public sealed partial class FpsActorController
     {
         kickCooldownAction.Start();
         kickAction.Start();
+        if (kickRenderer is SkinnedRenderer { IsAlive: true } leg)
+            Wear(leg, ActorManager.SkinOf(actor.team)?.kickLegSkin);
         if (kickAnimation)
             kickAnimation.Play();
         if (kickSound)

@@ -126,16 +126,6 @@ public partial class Weapon
                 display.Enabled = shown;
     }
 
-    /// <summary>Dresses the player's arms in what a pack gives to his side.</summary>
-    internal static void PutOnSleeves(SkinnedRenderer renderer, bool allowMesh = true)
-    {
-        if (!ActorManager.instance || ActorManager.instance.defaultActorSkin.armSkin is not { } sleeves)
-            return;
-        if (allowMesh && sleeves.mesh is not null)
-            renderer.Mesh = sleeves.mesh;
-        renderer.SharedMaterials = sleeves.materials;
-    }
-
     private void FindMuzzleFlashes()
     {
         muzzleFlash.Clear();

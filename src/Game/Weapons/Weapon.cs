@@ -96,8 +96,6 @@ public partial class Weapon : Component, IProofread
         user = newUser;
         if (targetTracker)
             targetTracker.OnEquip();
-        if (arms && UserIsPlayer())
-            PutOnSleeves(arms, allowArmMeshReplacement);
     }
 
     public virtual void Drop()

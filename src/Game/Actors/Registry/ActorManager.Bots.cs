@@ -48,7 +48,6 @@ public sealed partial class ActorManager
         var actor = template!.Copy(null, new Vector3(0, 10000, 0), Quaternion.Identity).GetInChildren<Actor>()!;
         actor.SetTeam(team);
         actor.name = instance.DrawName(team);
-        ApplyGlobalTeamSkin(actor);
         Register(actor);
         return actor;
     }

@@ -30,6 +30,9 @@ public sealed partial class ActorManager
             SetGlobalTeamSkin((int)model.team, model.ToActorSkin());
     }
 
+    /// <summary>The outfit of a team; null if it wears the usual clothes.</summary>
+    public static ActorSkin? SkinOf(int team) => team is 0 or 1 ? instance.actorSkin[team] : null;
+
     /// <summary>Changes the outfit of a whole team, including soldiers who join it later.</summary>
     public static void SetGlobalTeamSkin(int team, ActorSkin skin)
     {
@@ -42,7 +45,7 @@ public sealed partial class ActorManager
 
     public static void ApplyGlobalTeamSkin(Actor actor)
     {
-        if (actor.team is 0 or 1 && instance.actorSkin[actor.team] is { } skin)
+        if (SkinOf(actor.team) is { } skin)
             actor.SetModelSkin(skin);
     }
 

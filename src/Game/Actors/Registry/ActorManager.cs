@@ -90,6 +90,7 @@ public sealed partial class ActorManager : Component
         actor.actorIndex = registry.actors.Count;
         registry.actors.Add(actor);
         actor.Dress(actor.actorIndex);
+        ApplyGlobalTeamSkin(actor);
         registry.aiActorControllers.Add(actor.aiControlled ? (AiActorController)actor.controller : null);
         registry.actorData.Add(default);
         if (!actor.aiControlled)

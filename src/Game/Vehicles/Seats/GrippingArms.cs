@@ -20,10 +20,8 @@ public sealed class GrippingArms : Component
 
     protected override void OnEnabled()
     {
-        if (!arms || FpsActorController.instance is not { IsAlive: true } player)
-            return;
-        Weapon.PutOnSleeves(arms);
-        player.PutOnSleeves(arms);
+        if (arms && FpsActorController.instance is { IsAlive: true } player)
+            player.PutOnSleeves(arms);
     }
 
     protected override void OnLateFrame()

@@ -1,0 +1,16 @@
+namespace Game.Tests;
+
+public sealed class OwnClothesTests : PlayerCourse
+{
+    /// <summary>He sees of himself only his arms, and his leg when he kicks; all others see the rest.</summary>
+    [Fact]
+    public void The_player_wears_the_outfit_of_his_side()
+    {
+        Material cloth = new(), sleeve = new(), boot = new();
+        ActorManager.SetGlobalTeamSkin(0, new ActorSkin { characterSkin = new(null, [cloth]), armSkin = new(null, [sleeve]), kickLegSkin = new(null, [boot]) });
+        Spawn();
+        Tap(KestinInput.KeyBinds.Kick);
+        var leg = Mind.kickAnimation!.GetInChildren<SkinnedRenderer>()!;
+        Assert.Equal([cloth, sleeve, boot], [Player.skinnedRenderer.SharedMaterial, Player.activeWeapon!.arms!.SharedMaterial, leg.SharedMaterial]);
+    }
+}
