@@ -209,6 +209,22 @@ public sealed class ShotTests : FiringRange
         Assert.Equal((1, 24.5f), (target.hits, MathF.Round(target.damageTaken, 1)));
     }
 
+    /// <summary>A script may clear away a shot whose flight is over, and which waits to be fired again.</summary>
+    [Fact]
+    public void A_shot_that_a_script_has_destroyed_is_not_fired_again()
+    {
+        UsePools();
+        var target = Target(new Vector3(0, 0, 20), size: 4);
+        Fire(Bullet);
+        var shot = Scenes.FindAll<Projectile>().First(shot => shot.Object.IsActive);
+        Play(0.5f);
+        shot.Object.Destroy();
+        Play(0.1f);
+        Fire(Bullet);
+        Play(0.5f);
+        Assert.Equal(2, target.hits);
+    }
+
     private static void Fire(SceneObject template, Actor? source = null, Vector3 position = default)
     {
         var shot = ProjectilePoolManager.InstantiateProjectile(template, position, Quaternion.Identity);

@@ -13,6 +13,8 @@ public sealed class ProjectilePool(SceneObject prefab)
 
     public Projectile Instantiate(Vector3 position, Quaternion rotation)
     {
+        while (inactiveProjectiles.TryPeek(out var next) && !next)
+            inactiveProjectiles.Pop();      // a script has destroyed it
         if (inactiveProjectiles.TryPop(out var projectile))
         {
             projectile.Transform.SetPlace(position, rotation);
