@@ -1,8 +1,13 @@
 namespace Game;
 
-/// <summary>Hides the part of a weapon that leaves with a shot, such as a rocket, until the next one is loaded.</summary>
+/// <summary>
+/// Hides the part of a weapon that leaves with a shot, such as a rocket, until the next one is loaded. It stands beside the renderer of that
+/// part.
+/// </summary>
+[ForAuthors("Weapons")]
 public sealed class HideOnFire : Component
 {
+    /// <summary>Seconds for which the part is hidden at least.</summary>
     public float hideTime = 1;
     public Weapon? weapon;
     private Renderer? renderer;

@@ -4,7 +4,7 @@ namespace Game;
 /// Shows where a weapon points: a beam from the sight and a dot on what it meets. It is on while the soldier is alert, but not while he
 /// sprints or reloads, or while the weapon is hidden.
 /// </summary>
-[Order(LateFrame = FrameOrder.LateHands + 1)]
+[Order(LateFrame = FrameOrder.LateHands + 1), ForAuthors("Weapons")]
 public sealed class LaserSight : Component
 {
     /// <summary>
@@ -15,6 +15,10 @@ public sealed class LaserSight : Component
 
     /// <summary>How many metres behind the sight the ray starts, so that it doesn't begin inside a wall.</summary>
     public float rayBackwardsOffset;
+    /// <summary>
+    /// The greatest length of the beam in metres, how much the dot grows with each metre so that it is still seen far away, and how many times
+    /// larger it is on a bot's weapon.
+    /// </summary>
     public float maxBeamLength = 10, dotScaleGainPerMeter = 0.05f, aiUserDotScaleMultiplier = 1.5f;
     /// <summary>The beam, one metre long at the scale 1.</summary>
     public Transform beamTransform = null!;

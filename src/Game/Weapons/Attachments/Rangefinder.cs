@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Shows in a sight the distance to whatever the sight points at.</summary>
+[ForAuthors("Weapons")]
 public sealed class Rangefinder : Component
 {
     public Text? rangeText;

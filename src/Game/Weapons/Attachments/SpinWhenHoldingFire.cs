@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Turns a part of a weapon while the trigger is held; it takes a moment to reach its speed and to come to rest.</summary>
+[ForAuthors("Weapons")]
 public sealed class SpinWhenHoldingFire : Component
 {
     public Weapon weapon = null!;

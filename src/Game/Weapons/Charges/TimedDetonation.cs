@@ -1,8 +1,10 @@
 namespace Game;
 
 /// <summary>Sets off the charge on the same object after some time.</summary>
+[ForAuthors("Weapons")]
 public sealed class TimedDetonation : Component
 {
+    /// <summary>Seconds from the throw to the explosion.</summary>
     public float delay = 30;
     private TimedAction timerAction;
 

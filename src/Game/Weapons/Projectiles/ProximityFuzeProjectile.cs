@@ -8,7 +8,7 @@ public sealed class ProximityFuzeProjectile : ExplodingProjectile
     public float detonationDistance = 15, distanceWobbleGain = 1;
     /// <summary>Metres that the shot has to fly before anything sets it off, and after which it goes off by itself.</summary>
     public float armDistance = 10, autoExplodeDistance = 300;
-    /// <summary>Whether every target sets the shot off, not only the kinds in <c>allowedTargetTypes</c>.</summary>
+    /// <summary>Whether every vehicle sets the shot off, not only the kinds in <c>allowedTargetTypes</c>.</summary>
     public bool allowAllTargets;
     public List<Actor.TargetType> allowedTargetTypes = [];
 
