@@ -27,7 +27,7 @@ public sealed class BackgroundCamera : Component
         if (!camera)
             return;
         camera.BeforeCull += UseProjection;
-        camera.AfterDraw += camera.ResetProjection;
+        camera.AfterDraw += ForgetProjection;
     }
 
     protected override void OnDestroyed()
@@ -40,5 +40,11 @@ public sealed class BackgroundCamera : Component
     {
         if (customProjectionMatrix is { } own)
             camera!.Projection = own;
+    }
+
+    private void ForgetProjection()
+    {
+        customProjectionMatrix = null;      // a gun that shakes the picture sets it in each frame, until the player leaves it
+        camera!.ResetProjection();
     }
 }
