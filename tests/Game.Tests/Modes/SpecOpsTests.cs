@@ -125,6 +125,22 @@ public sealed class SpecOpsTests : ModeStage
         Assert.Single(mode.attackerActors, static mate => !mate.seat);
     }
 
+    [Fact]
+    public void Nobody_plants_a_charge_on_a_wreck()
+    {
+        var mode = Begin();
+        points[1].vehicleSpawners.Add(new SceneObject("Tanks").Add(new VehicleSpawner { typeToSpawn = VehicleSpawner.VehicleSpawnType.Tank }));
+        var site = new DestroyScenario();
+        site.Initialize(mode, points[1]);
+        site.targetVehicle.squadOrderPoint!.OnIssue!();
+        Assert.Contains(mode.attackerSquad.aiMembers, static mate => mate.isDefaultMovementOverridden);
+        site.targetVehicle.Die(null);
+        mode.activeScenarios.Add(site);
+        Play(1.5f);
+        Assert.True(mode.C4IsReady());
+        Assert.DoesNotContain(mode.attackerSquad.aiMembers, static mate => mate.isDefaultMovementOverridden);
+    }
+
     /// <summary>Levels without tanks and the like have a car blown up, and cars also wait at such places for whoever comes by.</summary>
     [Fact]
     public void No_other_car_takes_the_place_of_a_destroyed_target()

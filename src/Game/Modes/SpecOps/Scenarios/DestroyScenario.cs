@@ -47,6 +47,12 @@ public sealed class DestroyScenario : SpecOpsScenario
             destroyOrderAi = null;
             return;
         }
+        if (targetVehicle.dead && !destroyOrderHasPlanted)
+        {
+            Release(planter);       // somebody else was quicker
+            planter.CancelPath();
+            return;
+        }
         if (planter.HasPath() || !getObjectivePathAction.TrueDone())
             return;
         if (!destroyOrderHasPlanted)
@@ -57,9 +63,14 @@ public sealed class DestroyScenario : SpecOpsScenario
         }
         else if (waitAfterPlantingAction.TrueDone())
         {
-            planter.ReleaseDefaultMovementOverride();
-            destroyOrderAi = null;
+            Release(planter);
         }
+    }
+
+    private void Release(AiActorController planter)
+    {
+        planter.ReleaseDefaultMovementOverride();
+        destroyOrderAi = null;
     }
 
     internal override void Finish(Squad squad)
