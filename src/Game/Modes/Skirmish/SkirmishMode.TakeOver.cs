@@ -108,7 +108,10 @@ public sealed partial class SkirmishMode
         FpsActorController.ReleaseThirdPersonCameraControl();
         EffectUi.FadeIn(EffectUi.FadeType.FullScreen, 0.5f, Color.Black);
         if (takeOverTarget && takeOverTarget.controller is AiActorController mind)
+        {
             mind.FreezeFacingDirection(false);
+            takeOverTarget.hasHeroArmor = false;
+        }
         takeOverTarget = null;
     }
 
