@@ -56,6 +56,23 @@ public sealed class OrderTests : Yard
         Assert.Equal(rear, OrderManager.GetHighestPriorityOrder(0)!.target);
     }
 
+    /// <summary>On patrol they stroll. The first one is killed and comes back, the second goes to another squad, the others are sent to attack.</summary>
+    [Fact]
+    public void Nobody_strolls_into_an_attack_after_a_patrol()
+    {
+        GameManager.instance.ingame = true;
+        var squad = Take(0, 4);
+        var men = squad.aiMembers.ToArray();
+        squad.AssignOrder(new Order(Order.OrderType.PatrolBase, blue, null, enabled: true));
+        Play(1);
+        Assert.All(men, man => Assert.False(man.isAlert));
+        men[0].actor.KillSilently();
+        men[0].actor.SpawnAt(Vector3.Zero, Quaternion.Identity);
+        men[1].ChangeToSquad(Take(0, 1));
+        squad.AssignOrder(new Order(Order.OrderType.Attack, blue, front, enabled: true));
+        Assert.All(men, man => Assert.True(man.isAlert));
+    }
+
     [Theory]
     [InlineData(Order.OrderType.Attack, false, true)]
     [InlineData(Order.OrderType.Defend, false, true)]

@@ -173,9 +173,14 @@ public sealed partial class AiActorController
             CreateRougeSquad();
     }
 
-    /// <summary>Called when the squad drops an order. A bot who is on his way to a gun turns back. One who sits at it stays: the next order may be to defend the same place.</summary>
+    /// <summary>
+    /// Called when an order ends for the bot. If he has patrolled a base, he stops strolling. If he is on his way to a gun he turns back; if he sits
+    /// at it he stays: the next order may be to defend the same place.
+    /// </summary>
     public void CancelOrder(Order order)
     {
+        if (order.type == Order.OrderType.PatrolBase)
+            SetAlert();
         if (order.type == Order.OrderType.Defend && !actor.seat && targetVehicle && targetVehicle.isTurret)
             LeaveVehicle(isMovementOverride: false);
     }
