@@ -37,6 +37,26 @@ public sealed class PathTests : Yard
         Assert.Equal(50, mind.PathEndPoint().Z);
     }
 
+    /// <summary>He is still looking for the way to another place, and must not go there once it is found.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_script_has_the_last_word(bool goesOn)
+    {
+        GameManager.instance.ingame = true;
+        DrivingGround.Scan();
+        var mind = Mind(Soldier());
+        mind.OverrideDefaultMovement();
+        mind.Goto(new Vector3(0, 0, -50), isMovementOverride: true);
+        if (goesOn)
+            mind.GotoDirect(new Vector3(0, 0, 50), isMovementOverride: true);
+        else
+            mind.CancelPath(isMovementOverride: true);
+        Play(2);
+        Assert.Equal(goesOn, mind.actor.Position().Z > 2);
+        Assert.Equal(goesOn, mind.HasPath());
+    }
+
     [Theory]
     [InlineData(0, 0.2f)]
     [InlineData(0.2f, 0)]

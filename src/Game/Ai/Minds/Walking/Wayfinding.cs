@@ -123,6 +123,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
             mind.FlyTo(targetPoint);
             return;
         }
+        ForgetPathRequest();
         lastGotoPoint = targetPoint;
         pathAppendedNodes.Clear();
         walking.vectorPath.Clear();
@@ -155,6 +156,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
     {
         if (isDefaultMovementOverridden && !isMovementOverride)
             return;
+        ForgetPathRequest();
         verifyPathCallback = null;
         walking.Stop();
     }
@@ -194,7 +196,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         seeker.TagPenalty[FIRST_TEAM_ROUTE_TAG + actor.team] = seeker.TagPenalty[COMMON_ROUTE_TAG] = penalty;
 
     /// <summary>
-    /// Ignores the answer to the bot's last path request, because it was made on foot before he got into a vehicle, or in an earlier life.
+    /// Ignores the answer to the bot's last path request, because he has got another command since, sits in a vehicle now, or has died.
     /// </summary>
     public void ForgetPathRequest()
     {
