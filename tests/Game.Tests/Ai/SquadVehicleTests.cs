@@ -65,6 +65,19 @@ public sealed class SquadVehicleTests : DrivingGround
         Assert.Equal((isComrade, true), (car.Transform.Position.Z > 20, men[2].seat));
     }
 
+    /// <summary>A script makes a squad of them while they are on their way to the car of the old one.</summary>
+    [Fact]
+    public void Who_joins_another_squad_no_longer_gets_into_the_car_of_the_last_one()
+    {
+        var (home, flag) = (Flag(-20, 0), Flag(75, 1));
+        var (squad, car) = Crew("jeep", 3, new Order(Order.OrderType.Attack, home, flag, enabled: true));
+        var leaving = squad.aiMembers[2];
+        squad.EnterVehicle(car);
+        Assert.Equal(car, leaving.targetVehicle);
+        _ = SquadProxy.Create([leaving.actor]);
+        Assert.Equal((false, 2), (leaving.HasTargetVehicle(), car.reservedSeats));
+    }
+
     /// <summary>He lives, and runs about below; the others are wanted elsewhere.</summary>
     [Fact]
     public void Nobody_in_the_air_waits_for_a_man_who_fell_out()

@@ -56,7 +56,7 @@ public sealed partial class Squad
     {
         if (members.Contains(member))
             return;
-        member.GetSquad()?.DropMember(member);
+        member.GetSquad()?.LetGo(member);
         if (members.Count == 1 && HasPlayerLeader())
             Regroup();      // the new man follows the player, even if the player sent his last men somewhere
         if (member is AiActorController bot)
@@ -66,6 +66,14 @@ public sealed partial class Squad
         }
         members.Add(member);
         member.OnAssignedToSquad(this);
+    }
+
+    /// <summary>Lets a member join another squad. If he is on his way to this squad's vehicle, he turns back.</summary>
+    private void LetGo(ActorController member)
+    {
+        if (member is AiActorController bot && squadVehicle && bot.targetVehicle == squadVehicle && !bot.actor.seat && members.Contains(member))
+            bot.LeaveVehicle(isMovementOverride: false);
+        DropMember(member);
     }
 
     public void DropMember(ActorController member)
@@ -129,11 +137,7 @@ public sealed partial class Squad
         if (leaving.Count == 0)
             return null;
         foreach (var member in leaving)
-        {
-            if (member is AiActorController bot && squadVehicle && bot.targetVehicle == squadVehicle && !bot.actor.seat)
-                bot.LeaveVehicle(isMovementOverride: false);
-            DropMember(member);
-        }
+            LetGo(member);
         return new Squad(leaving, lastReachedSpawnPoint, timeUntilReady: 0.5f);
     }
 
