@@ -64,7 +64,6 @@ public sealed partial class FpsActorController : ActorController
         actorLocalOrigin = actor.Transform.LocalPosition;
         Mix("Default", 0);
         actor.name = "Unknown Player";
-        ScoreboardUi.Rename(actor);
     }
 
     protected override void OnFrame()

@@ -14,7 +14,11 @@ public sealed class ScoreboardActorEntry : Component
         UpdateNameLabel();
     }
 
-    public void UpdateNameLabel() => nameText!.Value = actor ? actor.name : "";
+    public void UpdateNameLabel()
+    {
+        if (actor)
+            nameText!.Value = actor.name;
+    }
 
     public void AddKill() => Scores.Add(actor!, kills: 1);
     public void SubtractKill() => Scores.Add(actor!, kills: -1);

@@ -29,13 +29,6 @@ public sealed class ScoreboardUi : Component
 
     internal static ScoreboardActorEntry? EntryOf(Actor actor) => instance ? instance.entries.GetValueOrDefault(actor) : null;
 
-    /// <summary>Writes a soldier's new name into his row.</summary>
-    public static void Rename(Actor actor)
-    {
-        if (EntryOf(actor) is { IsAlive: true } entry)
-            entry.UpdateNameLabel();
-    }
-
     private void ShowScore(ScoreChanged change)
     {
         if (entries.TryGetValue(change.Actor, out var entry))
@@ -79,6 +72,8 @@ public sealed class ScoreboardUi : Component
         if (!canvas.Enabled)
             return;
         ComeToFront();
+        foreach (var entry in entries.Values)
+            entry.UpdateNameLabel();        // modes and scripts give soldiers other names after they were made
         if (IngameUi.Player is { IsAlive: true } player && EntryOf(player) is { IsAlive: true } own)
             KeepInSight(RectTransform.Of(own.Object));
     }

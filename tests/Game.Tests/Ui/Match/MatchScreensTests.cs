@@ -131,6 +131,17 @@ public sealed class MatchScreensTests : MatchSigns
         Assert.InRange(own.Y, board.Y - 0.5f, board.Top - own.Height);
     }
 
+    /// <summary>Missions and haunted nights name their soldiers after they were made.</summary>
+    [Fact]
+    public void The_table_calls_everybody_by_the_name_that_he_has_now()
+    {
+        var soldier = ActorManager.CreateAIActor(1 - player.team);
+        soldier.name = "SKELETON";
+        Input.Push(InputEvent.Down(KeyCode.Tab));
+        Play(0.1f);
+        Assert.Equal("SKELETON", ScoreboardUi.EntryOf(soldier)!.nameText!.Value);
+    }
+
     [Fact]
     public void The_score_of_the_mode_is_read_together_with_the_table_of_all_soldiers()
     {

@@ -8,15 +8,7 @@ public static class ActorProxy
 
     extension(Actor self)
     {
-        public string name
-        {
-            get => self.name;
-            set
-            {
-                self.name = value;
-                ScoreboardUi.Rename(self);
-            }
-        }
+        public string name { get => self.name; set => self.name = value; }
 
         /// <summary>
         /// The soldier's number among all soldiers, from 1; actorTeamIndex is his number within his side. These numbers serve better as
