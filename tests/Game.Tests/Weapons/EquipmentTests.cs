@@ -81,6 +81,16 @@ public sealed class EquipmentTests : PlayerCourse
     }
 
     [Fact]
+    public void Who_comes_while_the_glasses_are_on_shines_like_all_others()
+    {
+        GameManager.EnableNightVision();
+        var late = ActorManager.CreateAIActor(1);
+        Assert.Equal(Player.skinnedRenderer.Tint, late.skinnedRenderer.Tint);
+        GameManager.DisableNightVision();
+        Assert.Equal(Color.White, late.skinnedRenderer.Tint);
+    }
+
+    [Fact]
     public void What_bots_wear_changes_only_themselves()
     {
         var bot = ActorManager.CreateAIActor(0);

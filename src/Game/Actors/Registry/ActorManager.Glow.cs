@@ -5,6 +5,8 @@ public sealed partial class ActorManager
 {
     private const float NIGHT_GLOW = 3.5f;
 
+    private Color glow = Color.White;
+
     public static void EnableNightVisionGlow() => SetGlow(NIGHT_GLOW);
     public static void DisableNightVisionGlow() => SetGlow(1);
 
@@ -12,8 +14,10 @@ public sealed partial class ActorManager
     {
         if (!instance)
             return;
-        var tint = new Color(strength, strength, strength);
+        instance.glow = new Color(strength, strength, strength);
         foreach (var actor in instance.actors)
-            (actor.skinnedRenderer.Tint, actor.skinnedRendererRagdoll.Tint) = (tint, tint);
+            instance.LetShine(actor);
     }
+
+    private void LetShine(Actor actor) => actor.skinnedRenderer.Tint = actor.skinnedRendererRagdoll.Tint = glow;
 }

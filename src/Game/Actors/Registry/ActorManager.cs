@@ -91,6 +91,7 @@ public sealed partial class ActorManager : Component
         registry.actors.Add(actor);
         actor.Dress(actor.actorIndex);
         ApplyGlobalTeamSkin(actor);
+        registry.LetShine(actor);
         registry.aiActorControllers.Add(actor.aiControlled ? (AiActorController)actor.controller : null);
         registry.actorData.Add(default);
         if (!actor.aiControlled)
