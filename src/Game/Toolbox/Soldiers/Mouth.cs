@@ -9,7 +9,9 @@ public sealed class Mouth : Component
 {
     public const int PHONEMES_PER_SHEET = 8, IDLE_PHONEME = 7;
 
+    /// <summary>Kept for old templates, without effect.</summary>
     public int phonemesPerWord = 4;
+    /// <summary>Which of the renderer's materials the mouth is painted on, counted from 0.</summary>
     public int mouthMaterialIndex;
     public Vector2 uvOffset;
     private int lastPhoneme;

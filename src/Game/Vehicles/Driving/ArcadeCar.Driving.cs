@@ -18,6 +18,7 @@ public partial class ArcadeCar
     public float brakeDriftMinSpeed = 5;
     /// <summary>Kept for old templates, without effect.</summary>
     public bool driftByAcceleration;
+    /// <summary>Kept for old templates, without effect.</summary>
     public float brakeAccelerationTriggerSpeed = 0.5f;
 
     [State] public bool inReverseGear;
