@@ -237,6 +237,20 @@ public sealed class SidebarTests : EditorScreen
     }
 
     [Fact]
+    public void What_an_author_makes_has_a_name_in_his_language()
+    {
+        GameManager.SetupLanguage("cn");
+        OpenEditor(SmallMap.Make());
+        Click("Hierarchy/Bar");
+        Click("Hierarchy/Create");
+        Click("toggleTerrain");
+        Click("buttonAddLayer");
+        Assert.True(Shows("编组 1 (0)") && Shows("新图层"), ScreenText.Print());
+        Assert.Equal(["新材质", "草地"], [Editor.materialList!.CreateDefaultMaterial().name, new MapEditorMaterial(new TerrainLayer { Texture = "textures/ground/grass.png" }).name]);
+        Assert.DoesNotContain(MapEditorAssistant.instance!.pathfindingManager!.ScanCustomLevelAsync(), step => multiLangConst.GetValue(step.Text).Any(char.IsAsciiLetter));
+    }
+
+    [Fact]
     public void Groups_are_made_merged_renamed_and_removed()
     {
         OpenEditor(SmallMap.Make());

@@ -14,7 +14,7 @@ public sealed class MapEditorMaterial
 
     public MapEditorMaterial(MaterialList? list, string name = USUAL_NAME)
     {
-        (materialList, this.name) = (list, name);
+        (materialList, this.name) = (list, multiLangConst.GetValue(name));
         guid = UniqueId.New();
     }
 
@@ -25,7 +25,7 @@ public sealed class MapEditorMaterial
     }
 
     /// <summary>Makes the material that corresponds to a layer of a terrain.</summary>
-    public MapEditorMaterial(TerrainLayer layer) : this(null, PropertyBinding.TitleCase(Path.GetFileNameWithoutExtension(layer.Texture)))
+    public MapEditorMaterial(TerrainLayer layer) : this(null, PropertyBinding.TitleCase(multiLangConst.GetValue(Path.GetFileNameWithoutExtension(layer.Texture))))
     {
         albedoAsset = AssetTable.FindTexture(Load(layer.Texture));
         normalAsset = AssetTable.FindTexture(Load(layer.NormalMap));

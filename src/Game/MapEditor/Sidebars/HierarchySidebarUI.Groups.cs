@@ -18,7 +18,7 @@ public sealed partial class HierarchySidebarUI
         return new(objects, [.. groups.Where(group => group.objects.Any(chosen.Contains))]);
     }
 
-    private string NextGroupName() => $"Group {nextGroup++}";
+    private string NextGroupName() => multiLangConst.Fill($"Group {nextGroup++}");
 
     /// <summary>Makes a group of the selected objects. Groups that already contain any of them are merged into it.</summary>
     private void CreateGroupOrMerge()

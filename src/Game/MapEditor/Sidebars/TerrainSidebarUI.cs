@@ -127,7 +127,7 @@ public sealed class TerrainSidebarUI : SidebarBase
         if (editorTerrain.GetAlphamap().numLayers >= most)
             MessageUI.ShowMessage(GameManager.Localized($"地面最多只能有 {most} 个图层。", $"The ground can have no more than {most} layers."), "Add layer");
         else
-            MessageUI.ShowPrompt("Enter a new material name", "Add layer", "New layer", box =>
+            MessageUI.ShowPrompt("Enter a new material name", "Add layer", multiLangConst.GetValue("New layer"), box =>
             {
                 if (box.GetDialogResult() == MessageUI.DialogResult.Ok)
                     AddLayer(box.GetInputText());
