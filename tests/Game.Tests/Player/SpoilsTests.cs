@@ -39,6 +39,18 @@ public sealed class SpoilsTests : PlayerCourse
         Assert.True(players[(int)MusicPlayer.Kill].Get<AudioSource>()!.IsPlaying);
     }
 
+    [Theory]
+    [InlineData(MatchStage.GoesOn, true)]
+    [InlineData(MatchStage.Over, false)]
+    public void A_point_that_is_taken_after_the_victory_has_music_only_if_the_battle_goes_on(MatchStage stage, bool isHeard)
+    {
+        Content.Load<Template>("prefabs/music")!.Make();
+        Play(0.05f);
+        GameManager.stage = stage;
+        new SceneObject("mode").Add<TestMode>().CapturePointChangedOwner(new CapturePoint { owner = 0 }, -1, initialOwner: false);
+        Assert.Equal(isHeard, MusicCollider.instance!.MusicManger[(int)MusicPlayer.Captured].Get<AudioSource>()!.IsPlaying);
+    }
+
     [Fact]
     public void He_may_come_with_the_very_first_wave()
     {
