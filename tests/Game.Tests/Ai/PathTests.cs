@@ -94,4 +94,19 @@ public sealed class PathTests : Yard
         Play(1.4f);
         Assert.True(soldier.fallenOver);
     }
+
+    /// <summary>So does the mate who plants the explosive in a mission.</summary>
+    [Fact]
+    public void Whom_a_script_leads_goes_on_in_spite_of_a_grenade()
+    {
+        GameManager.instance.ingame = true;
+        DrivingGround.Scan();
+        var mind = Mind(Soldier());
+        mind.OverrideDefaultMovement();
+        mind.Goto(new Vector3(0, 0, 30), isMovementOverride: true);
+        Play(1);
+        mind.FleeAndDiveFrom(new Vector3(0, 0, 12), 1, 2);
+        Play(12);
+        Assert.Equal(30, mind.actor.Position().Z, 1f);
+    }
 }

@@ -286,10 +286,10 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
             seeker.ExactEnd = false;
     }
 
-    /// <summary>Sends the bot away from a place, in any direction.</summary>
+    /// <summary>Sends the bot away from a place, in any direction, unless his usual movement is overridden.</summary>
     public void FleeFrom(Vector3 fleePoint)
     {
-        if (actor.seat)
+        if (actor.seat || isDefaultMovementOverridden)
             return;
         ForgetPathRequest();
         (calculatingPath, usesAlternativePath) = (true, false);
