@@ -109,4 +109,35 @@ public sealed class PathTests : Yard
         Play(12);
         Assert.Equal(30, mind.actor.Position().Z, 1f);
     }
+
+    /// <summary>A blast throws him before a wall, or a script puts him there. His old way would lead him straight through it.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void Who_finds_himself_elsewhere_looks_for_a_new_way(bool isLed, bool isTeleported)
+    {
+        GameManager.instance.ingame = true;
+        Block(new Vector3(0, 1.5f, 20), new Vector3(30, 3, 1));
+        DrivingGround.Scan();
+        var mind = Mind(Soldier(-25));
+        if (isLed)
+            mind.OverrideDefaultMovement();
+        mind.Goto(new Vector3(-25, 0, 40), isLed);
+        Play(1);
+        if (isTeleported)
+        {
+            mind.actor.TeleportTo(new Vector3(10, 0, 15), Quaternion.Identity);
+        }
+        else
+        {
+            mind.actor.SetPositionAndRotation(new Vector3(10, 0, 15), Quaternion.Identity);
+            mind.EndRagdoll();
+        }
+        for (var tenths = 0; mind.actor.Position() is { Z: < 21 } place; tenths++)
+        {
+            Assert.False(tenths > 200 || MathF.Abs(place.X) < 15 && place.Z > 19.5f);
+            Play(0.1f);
+        }
+    }
 }

@@ -161,12 +161,13 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         walking.Stop();
     }
 
+    /// <summary>Gives the bot a new path to where he goes, whoever has sent him there: from where he is now, the old one may lead through a wall.</summary>
     public void RecalculatePath()
     {
         if (!walking.hasPath)
             return;
-        CancelPath();
-        Goto(lastGotoPoint, [.. pathAppendedNodes], GetPathfindingGraphType(), isMovementOverride: false);
+        CancelPath(isMovementOverride: true);
+        Goto(lastGotoPoint, [.. pathAppendedNodes], GetPathfindingGraphType(), isMovementOverride: true);
     }
 
     /// <summary>Gives a bot who has fallen into the water a new path, since his old one may run along a pier above him.</summary>

@@ -122,6 +122,10 @@ public static class ActorProxy
             if (self.fallenOver && !self.dead)
                 self.InstantGetUp();        // his limbs may be far below him, and would go under the ground
             self.SetPositionAndRotation(position, Maths.FromAngles(0, rotation.ToAngles().Y, 0));
+            if (self.controller is not AiActorController { IsAlive: true } bot)
+                return;
+            bot.LeaveCover();
+            bot.RecalculatePath();
         }
         public void SpawnAt(Vector3 position) => self.SpawnAt(position, Quaternion.Identity);
         public void SpawnAt(Vector3 position, Quaternion rotation) => self.SpawnAt(position, rotation, null);
