@@ -41,7 +41,7 @@ public sealed partial class FpsActorController
     /// <summary>Gives the player's first-person arms the sleeves of his side, or those of the outfit that it wears.</summary>
     internal void PutOnSleeves(SkinnedRenderer arms, bool allowMesh = true)
     {
-        if (sleeves is not null)
+        if (sleeves is not null && allowMesh)
             arms.Mesh = Array.Find(sleeves.Nodes, node => node.IsSkinned)?.Mesh;
         Wear(arms, ActorManager.SkinOf(actor.team)?.armSkin, allowMesh);
     }

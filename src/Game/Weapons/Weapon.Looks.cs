@@ -16,7 +16,10 @@ public partial class Weapon
     public Sprite? uiSprite;
     /// <summary>The player's arms, as he sees them in front of him.</summary>
     public SkinnedRenderer? arms;
-    /// <summary>Whether the arms may take the shape of the sleeves that a pack brings; if not, they only take their materials.</summary>
+    /// <summary>
+    /// Whether the arms may take the shape of other sleeves, those of the player's side or of a pack's uniform. If not, they only take the
+    /// uniform's materials.
+    /// </summary>
     public bool allowArmMeshReplacement = true;
     [State] public bool isHidden;
     private float shownHeat;

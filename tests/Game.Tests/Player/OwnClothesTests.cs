@@ -13,4 +13,18 @@ public sealed class OwnClothesTests : PlayerCourse
         var leg = Mind.kickAnimation!.GetInChildren<SkinnedRenderer>()!;
         Assert.Equal([cloth, sleeve, boot], [Player.skinnedRenderer.SharedMaterial, Player.activeWeapon!.arms!.SharedMaterial, leg.SharedMaterial]);
     }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Arms_keep_their_own_shape_where_a_weapon_needs_it(bool allowsOthers)
+    {
+        Spawn();
+        Mind.sleeves = Content.Load<Model>("models/arms-red");
+        var weapon = Player.activeWeapon!;
+        weapon.allowArmMeshReplacement = allowsOthers;
+        Player.HolsterActiveWeapon();
+        Player.SwitchWeapon(0);
+        Assert.Equal(allowsOthers, weapon.arms!.Mesh is not null);
+    }
 }
