@@ -3,11 +3,13 @@ namespace Engine;
 /// <summary>Takes pictures of what the player's cameras see, at any multiple of the screen's size, without the user interface.</summary>
 public static class Screenshot
 {
-    /// <summary>Takes a picture; it is black without a window.</summary>
+    /// <summary>Takes a picture. It is smaller if the graphics card has no room for one so large, and black without a window.</summary>
     public static Texture Take(int multiple = 1)
     {
-        var target = new RenderTexture(Window.Width * multiple, Window.Height * multiple) { Name = "screenshot" };
-        Painter.DrawScreen(target);
+        RenderTexture target;
+        do
+            target = new RenderTexture(Window.Width * multiple, Window.Height * multiple) { Name = "screenshot" };
+        while (!Painter.DrawScreen(target) && --multiple > 0);
         target.ReadBack();
         for (var i = 3; i < target.Pixels.Length; i += 4)
             target.Pixels[i] = 255;

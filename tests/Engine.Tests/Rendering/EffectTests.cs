@@ -191,4 +191,15 @@ public sealed class EffectTests : PictureTest
         Assert.True(picture[(int)(Width * 3 * 0.7f), Height * 3 / 2].R > 0.5f);
         Assert.Equal(0, picture[Width, Height * 3 / 2].R);
     }
+
+    [Fact]
+    public void A_screenshot_that_is_too_large_for_the_card_does_not_end_the_picture()
+    {
+        AddSun();
+        Eye.Target = null;
+        Assert.False(Painter.DrawScreen(new RenderTexture(1_000_000, 1)));
+        Eye.Target = Target;
+        AddBox(new Vector3(0, 0, 5), Vector3.One * 2, "#e02020");
+        Assert.True(Look()(0.5f, 0.5f).R > 0.3f);
+    }
 }

@@ -74,8 +74,30 @@ internal static class Painter
         Card.DrawCalls++;
     }
 
-    /// <summary>Draws what the screen shows once more, into a texture of any size.</summary>
-    public static void DrawScreen(RenderTexture target) => Guard(() => DrawAll(target));
+    /// <summary>
+    /// Draws what the screen shows once more, into a texture of any size. Returns false if the graphics card has no room for it; the screen itself
+    /// is drawn as before then.
+    /// </summary>
+    public static bool DrawScreen(RenderTexture target)
+    {
+        if (!Card.IsThere() || failedGeneration == Card.Generation)
+            return true;
+        try
+        {
+            DrawAll(target);
+            return true;
+        }
+        catch (Exception failure)
+        {
+            EndCard();
+            Log.Warning($"No picture of {target.Width} x {target.Height}: {failure.Message}");
+            return false;
+        }
+        finally
+        {
+            canvases.Remove((target.Width, target.Height, false));      // it may take up much of the card's memory
+        }
+    }
 
     private static void DrawFrame()
     {
@@ -101,7 +123,7 @@ internal static class Painter
             var isFirst = i == 0 || due[i - 1].Target != camera.Target;
             var target = copy ?? camera.Target;
             var canvas = CanvasOf(target);
-            Paint(camera, canvas, isFirst);
+            Paint(camera, canvas, isFirst, isCopy: copy is not null);
             if (isFirst)
             {
                 (effects, showsThrough) = (null, ShowsThrough(camera));
@@ -169,20 +191,26 @@ internal static class Painter
         return canvas;
     }
 
-    /// <summary>Draws one camera's picture. A camera that fails is left out from then on, whatever the cause was.</summary>
-    private static void Paint(Camera camera, PictureBuffers canvas, bool isFirst)
+    /// <summary>
+    /// Draws one camera's picture. A camera that fails is left out from then on, whatever the cause was. Only a copy of the screen may simply be
+    /// too large.
+    /// </summary>
+    private static void Paint(Camera camera, PictureBuffers canvas, bool isFirst, bool isCopy = false)
     {
         camera.BeginPicture();
         try
         {
             PaintWhole(camera, canvas, isFirst);
         }
-        catch (Exception failure)
+        catch (Exception failure) when (!isCopy)
         {
             camera.GiveUp();
             Log.Failure($"{camera} draws no more", failure);
         }
-        camera.EndPicture();
+        finally
+        {
+            camera.EndPicture();
+        }
     }
 
     private static void PaintWhole(Camera camera, PictureBuffers canvas, bool isFirst)
