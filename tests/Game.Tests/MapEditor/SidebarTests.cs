@@ -247,6 +247,11 @@ public sealed class SidebarTests : EditorScreen
         Click("buttonAddLayer");
         Assert.True(Shows("编组 1 (0)") && Shows("新图层"), ScreenText.Print());
         Assert.Equal(["新材质", "草地"], [Editor.materialList!.CreateDefaultMaterial().name, new MapEditorMaterial(new TerrainLayer { Texture = "textures/ground/grass.png" }).name]);
+        Click("buttonOk");
+        MeoCapturePoint.Create(MapEditorAssistant.instance!.lateAwake);
+        Editor.GetEditorUI().ShowOnlyLevelDetails<NeighboursUI>();
+        Frames(2);
+        Assert.True(Shows("据点"), ScreenText.Print());
         Assert.DoesNotContain(MapEditorAssistant.instance!.pathfindingManager!.ScanCustomLevelAsync(), step => multiLangConst.GetValue(step.Text).Any(char.IsAsciiLetter));
     }
 

@@ -87,7 +87,7 @@ public sealed partial class NeighboursUI : WindowBase
 
     /// <summary>The point's name as players will see it: the full name of a well-known place, else the name that the author gave it.</summary>
     private static string NameOf(MeoCapturePoint point) =>
-        GameModeBase.PlaceName(point.shortName) is { Length: > 0 } known ? known : point.Name;
+        GameModeBase.PlaceName(point.shortName.Length > 0 ? point.shortName : point.Name);
 
     /// <summary>Starts an arrow at a point. An arrow that was started before ends here, and links both points.</summary>
     private void BeginDragCapturePoint(MeoCapturePoint point)
