@@ -64,13 +64,13 @@ public sealed class FlagSet(params CapturePoint[] flags) : IEquatable<FlagSet>
 
         List<FlagSet> Combine(Func<CapturePoint, CapturePoint, bool> belongs)
         {
-            var sets = new List<FlagSet>();
+            var sets = new HashSet<FlagSet>();
             foreach (var a in flags)
                 foreach (var b in flags)
                     foreach (var c in flags)
-                        if (a != b && a != c && b != c && belongs(a, b) && belongs(a, c) && new FlagSet(a, b, c) is var set && !sets.Contains(set))
-                            sets.Add(set);
-            return sets;
+                        if (a != b && a != c && b != c && belongs(a, b) && belongs(a, c))
+                            sets.Add(new FlagSet(a, b, c));
+            return [.. sets];
         }
     }
 }
