@@ -22,7 +22,22 @@ public static class Screenshot
         var file = UserFiles.PathOf("screenshot.png");
         for (var number = 2; File.Exists(file); number++)
             file = UserFiles.PathOf($"screenshot-{number}.png");
-        PictureFile.Write(Take(multiple), file);
-        Log.Info($"Picture taken: {file}");
+        using (File.Create(file)) { }       // the name is taken from now on
+        var picture = Take(multiple);
+        // Packing a large picture takes seconds, for which the game would stand still. It does not end before this is done.
+        new Thread(() => Write(picture, file)) { Name = "Photo" }.Start();
+    }
+
+    private static void Write(Texture picture, string file)
+    {
+        try
+        {
+            PictureFile.Write(picture, file);
+            Log.Info($"Picture taken: {file}");
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{file}: {failure.Message}");
+        }
     }
 }
