@@ -36,6 +36,13 @@ public sealed class ConfigFlagsUi : FrontScreen
         startButton!.Clicked += StartMatch;
     }
 
+    /// <summary>Places the names: only now the map has its size.</summary>
+    protected override void OnStarted()
+    {
+        foreach (var button in spawnPointButton.Values)
+            MinimapUi.PlaceLabel(MinimapUi.LabelOf(button), isAbove: false);
+    }
+
     protected override void OnEnabled()
     {
         base.OnEnabled();
@@ -100,7 +107,6 @@ public sealed class ConfigFlagsUi : FrontScreen
         var button = buttonPrefab!.Copy(panel!.Object).Get<Button>()!;
         button.Name = point.Name;
         MinimapUi.PutOnMap(RectTransform.Of(button.Object), point.Transform.Position);
-        MinimapUi.PlaceLabel(MinimapUi.LabelOf(button), isAbove: false);
         button.GetInChildren<Text>()!.Value = FlagArrow.NameOf(point);
         button.Clicked += () =>
         {

@@ -167,7 +167,8 @@ public sealed partial class MinimapUi
     internal static void PlaceLabel(RectTransform label, bool isAbove)
     {
         var x = label.Parent!.AnchorMin.X;
-        var side = x < NEAR_EDGE ? 0 : x > 1 - NEAR_EDGE ? 1 : 0.5f;
+        var room = MathF.Max(NEAR_EDGE, label.Size.X / 2 / label.Parent.Parent!.Size.X);
+        var side = MathF.Min(x, 1 - x) >= room ? 0.5f : x < 0.5f ? 0 : 1;
         label.AnchorMin = label.AnchorMax = new Vector2(side, isAbove ? 1 : 0);
         label.Pivot = new Vector2(side, isAbove ? 0 : 1);
         label.AnchoredPosition = new Vector2(0, isAbove ? -NAME_GAP : NAME_GAP);

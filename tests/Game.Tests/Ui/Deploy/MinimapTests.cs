@@ -144,6 +144,19 @@ public sealed class MinimapTests : GameScreen
         Assert.DoesNotContain(names, name => names.Any(other => name != other && name.Overlaps(other)));
     }
 
+    [Theory]
+    [InlineData(-270)]
+    [InlineData(270)]
+    public void A_long_name_near_the_edge_stays_on_the_map(float x)
+    {
+        ActorManager.instance.spawnPoints = [Point(x, 0, name: "Old observatory over the bay")];
+        map.SetupMinimap();
+        map.ChangeMiniMap();
+        Frames(3);
+        var (picture, name) = (map.minimap!.RectTransform.WorldRect, MinimapUi.LabelOf(map.minimapSpawnPointButton.Values.Single()).WorldRect);
+        Assert.True(name.X >= picture.X && name.Right <= picture.Right, $"{name} is not on {picture}");
+    }
+
     private static SpawnPoint Point(float x, int owner, float z = 0, string name = "4号码头")
     {
         var point = new SceneObject($"Point {x}") { Transform = { Position = new(x, 0, z) } }.Add<SpawnPoint>();
