@@ -161,7 +161,7 @@ public sealed class AudioSource : Component
     /// <summary>Works out how loud, how high and from where the listener hears a voice right now.</summary>
     internal void Hear(Voice voice, Transform? ears)
     {
-        var (gain, pitch, treble) = Output?.Effect ?? (1, 1, 1);
+        var (gain, pitch, treble) = (Output ?? SoundMixer.Usual)?.Effect ?? (1, 1, 1);
         voice.Pitch = Math.Max(0, Pitch * pitch);
         voice.Gain = Mute ? 0 : gain * Math.Max(0, voice.Lag > 0 ? voice.Volume : Volume) * voice.Scale * MathF.Sqrt(voice.Level) * (IgnoreListenerVolume ? 1 : AudioListener.Volume);
         voice.Treble = treble;

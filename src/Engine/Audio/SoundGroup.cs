@@ -3,7 +3,10 @@ namespace Engine;
 /// <summary>A group of a mixer through which sounds are played. Its settings also hold for all groups below it.</summary>
 public sealed class SoundGroup
 {
-    internal SoundGroup(string name, SoundMixer mixer, SoundGroup? parent) => (Name, Mixer, Parent) = (name, mixer, parent);
+    /// <summary>Whether the mixer's pitch does not count for this group: it then also sounds while the others stand still.</summary>
+    private readonly bool isSteady;
+
+    internal SoundGroup(string name, SoundMixer mixer, SoundGroup? parent, bool isSteady) => (Name, Mixer, Parent, this.isSteady) = (name, mixer, parent, isSteady);
 
     public string Name { get; }
     public SoundMixer Mixer { get; }
@@ -19,7 +22,7 @@ public sealed class SoundGroup
     {
         get
         {
-            var outer = Parent?.Effect ?? (SoundMixer.Linear(Mixer.Volume), Mixer.Pitch, 1);
+            var outer = Parent?.Effect ?? (SoundMixer.Linear(Mixer.Volume), isSteady ? 1 : Mixer.Pitch, 1);
             return (outer.Item1 * SoundMixer.Linear(Volume), outer.Item2 * Pitch, outer.Item3 * Treble);
         }
     }

@@ -24,6 +24,9 @@ public sealed class SoundMixer
     public float Pitch { get; set; } = 1;
     public IReadOnlyDictionary<string, SoundGroup> Groups => groups;
 
+    /// <summary>The group of all sources that name none; null where the file of mixers marks no group as the usual one.</summary>
+    internal static SoundGroup? Usual { get; private set; }
+
     public static SoundMixer? Find(string mixer) => all.GetValueOrDefault(mixer);
 
     /// <summary>Finds the group of this name in any of the mixers.</summary>
@@ -100,7 +103,9 @@ public sealed class SoundMixer
 
     private void AddGroup(XElement element, SoundGroup? parent)
     {
-        var group = new SoundGroup((string)element.Attribute("name")!, this, parent);
+        var group = new SoundGroup((string)element.Attribute("name")!, this, parent, (bool?)element.Attribute("isSteady") ?? false);
+        if ((bool?)element.Attribute("isUsual") == true)
+            Usual = group;
         Settings.Read(element, default(Settings) with { Pitch = 1, Treble = 1 }).Apply(group);
         groups.Add(group.Name, group);
         foreach (var child in element.Elements("group"))
@@ -120,7 +125,11 @@ public sealed class SoundMixer
     }
 
     [ResetsStatics]
-    private static void Reset() => all.Clear();
+    private static void Reset()
+    {
+        all.Clear();
+        Usual = null;
+    }
 
     private readonly record struct Settings(float Volume, float Pitch, float Treble)
     {

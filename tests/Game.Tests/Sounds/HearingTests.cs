@@ -131,6 +131,25 @@ public sealed class HearingTests : IDisposable
         Assert.Equal(0, Strength(Listen(0.5f, () => { }).Left), 4);
     }
 
+    /// <summary>Things of modes, effects and mods name no group; the player's slider holds for them, too.</summary>
+    [Fact]
+    public void Whoever_turns_the_effects_off_hears_none()
+    {
+        Assert.InRange(Strength(Shoot(new Vector3(0, 0, 4), "").Left), 0.01, 1);
+        SoundMixer.Find("Effects")!.Volume = Options.VolumeDB(0);
+        Assert.Equal(0, Strength(Shoot(new Vector3(0, 0, 4), "").Left), 4);
+    }
+
+    /// <summary>A click in the menu of a pause is heard at once, and not when the battle goes on.</summary>
+    [Fact]
+    public void A_pause_silences_the_battle_but_not_its_menu()
+    {
+        var clicks = Content.Load<Template>("prefabs/common-sounds")!.Root.GetInChildren<ScreenSounds>(includeInactive: true)!.Get<AudioSource>()!;
+        SoundMixer.Find("Effects")!.Pitch = 0;
+        Assert.Equal(0, Strength(Shoot(new Vector3(0, 0, 4), "Combat").Left), 4);
+        Assert.InRange(Strength(Shoot(new Vector3(0, 0, 4), clicks.Output!.Name).Left), 0.01, 1);
+    }
+
     private (float[] Left, float[] Right) Shoot(Vector3 place, string group)
     {
         gun.Transform.Position = place;
