@@ -133,6 +133,18 @@ public sealed class CommandRoomTests : FreshGame
     }
 
     [Fact]
+    public void Who_reads_the_technologies_sees_what_the_new_turn_lets_him_pay()
+    {
+        var purse = CampaignBase.cachedState!.resources[Campaign.playerTeam].availableResources;
+        purse[(int)ResourceType.Research] = 20;
+        Scenes.FindObject("Arms")!.Get<TechTreeUi>()!.Show();
+        var price = Scenes.FindObject("Arms")!.GetInChildren<TechTreeEntryPanel>()!.unlockButton!;
+        Assert.Equal("normal", price.Style);
+        Campaign.NewPlayerTurn();
+        Assert.Equal("primary", price.Style);
+    }
+
+    [Fact]
     public void What_cannot_march_says_why()
     {
         var (bridge, ferry) = (Campaign.levels.Find(level => level.displayName == "Mill Bridge")!, Campaign.levels.Find(level => level.displayName == "East Ferry")!);

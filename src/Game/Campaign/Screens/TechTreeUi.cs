@@ -33,6 +33,7 @@ public sealed class TechTreeUi : FrontScreen
         openButton.Clicked += Show;
         otherButton.Clicked += otherTree.Show;
         closeButton.Clicked += Hide;
+        MatchEvents.Listen<CampaignTurnBegan>(Audience.Screens, _ => UpdateState());       // a new turn brings what he can pay with
     }
 
     protected override void OnFrame()
