@@ -49,6 +49,8 @@ public partial class Weapon
         var projectile = ProjectileTemplate();
         projectileSpeed = projectile ? projectile.configuration.speed : 200;
         projectileWeight = projectile ? projectile.configuration.gravityMultiplier : 1;
+        if (projectile && !projectile.ballistSimulation)
+            (projectileSpeed, projectileWeight) = (float.PositiveInfinity, 0);      // it hits at once, where the weapon points
         projectileArmorRating = projectile ? projectile.armorDamage : default;
         isWireGuided = projectile && projectile.GetType() == typeof(WireGuidedMissile);
         isBomb = projectile && projectile.configuration.inheritVelocity && projectileSpeed < BOMB_SPEED;

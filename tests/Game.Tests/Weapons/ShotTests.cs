@@ -209,6 +209,20 @@ public sealed class ShotTests : FiringRange
         Assert.Equal((1, 24.5f), (target.hits, MathF.Round(target.damageTaken, 1)));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Bots_aim_ahead_of_who_runs_only_if_the_shot_takes_time(bool flies)
+    {
+        var weapon = Ready("rifle");
+        var shot = (weapon.configuration.projectilePrefab = Bullet.Copy()).Get<Projectile>()!;
+        shot.Object.SetActive(false);
+        shot.ballistSimulation = flies;
+        weapon.OnProjectilePrefabChanged();
+        var ahead = flies ? 20 * 100 / shot.configuration.speed : 0;
+        Assert.Equal(ahead, weapon.GetLead(Vector3.Zero, new Vector3(0, 0, 100), new Vector3(20, 0, 0)).X, 0.5f);
+    }
+
     /// <summary>A script may clear away a shot whose flight is over, and which waits to be fired again.</summary>
     [Fact]
     public void A_shot_that_a_script_has_destroyed_is_not_fired_again()
