@@ -75,6 +75,19 @@ public sealed class PathTests : Yard
         Assert.True(ActorManager.ActorsDistance(men[0], men[1]) > 0.55f);
     }
 
+    /// <summary>Round corners he goes slowly. If he calms down there, he must not go on like that, or he loses his squad.</summary>
+    [Fact]
+    public void Who_calms_down_at_a_corner_runs_on()
+    {
+        GameManager.instance.ingame = true;
+        var mind = Mind(Soldier());
+        mind.walking.isTraversingCorner = true;
+        mind.SetNotAlert(limitSpeed: false);
+        mind.GotoDirect(new Vector3(0, 0, 60));
+        Play(2);
+        Assert.True(mind.isSprinting);
+    }
+
     [Fact]
     public void A_way_that_was_asked_for_before_death_is_forgotten()
     {

@@ -37,7 +37,9 @@ public sealed partial class AiActorController
         alertSquadAction.StartLifetime(PARAMETERS.ALERT_SQUAD_TIME);
     }
 
-    public void SetNotAlert(bool limitSpeed) => (isAlert, forceUnalertMovementSpeed) = (false, limitSpeed);
+    /// <summary>Calms the bot. He no longer looks round corners, so he does not slow down for them either.</summary>
+    public void SetNotAlert(bool limitSpeed) => (isAlert, forceUnalertMovementSpeed, walking.isTraversingCorner) = (false, limitSpeed, false);
+
     public void CancelAlertSquad() => isAlertingSquad = false;
 
     public override void ReceivedDamage(bool friendlyFire, float damage, float balanceDamage, Vector3 point, Vector3 direction, Vector3 force)
