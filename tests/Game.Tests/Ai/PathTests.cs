@@ -153,4 +153,26 @@ public sealed class PathTests : Yard
             Play(0.1f);
         }
     }
+
+    /// <summary>He stood right below his leader for ever, and both pushed each other aside through the ceiling.</summary>
+    [Fact]
+    public void Men_follow_their_leader_upstairs()
+    {
+        GameManager.instance.ingame = true;
+        Block(new Vector3(0, 3.8f, 20), new Vector3(16, 0.4f, 16));
+        for (var step = 1; step <= 10; step++)
+            Block(new Vector3(16.8f - 0.8f * step, 0.2f * step, 20), new Vector3(0.8f, 0.4f * step, 4));
+        DrivingGround.Scan();
+        var (leader, follower) = (Soldier(0, 8), Soldier());
+        var squad = new Squad([leader.controller, follower.controller]) { allowRequestNewOrders = false };
+        squad.SetCustomFormation([Vector2.Zero]);
+        Mind(leader).Goto(new Vector3(0, 0, 20));
+        Play(15);
+        var above = follower.Position() with { Y = 4 };
+        leader.TeleportTo(above, Quaternion.Identity);
+        Play(1);
+        Assert.Equal(0, Vector3.Distance(above, leader.Position()), 0.1f);
+        Play(15);
+        Assert.True(follower.Position().Y > 3);
+    }
 }

@@ -4,6 +4,8 @@ namespace Game;
 public sealed partial class AiActorController
 {
     private const float ROOM = 0.75f, SIDESTEP_SPEED = 1.2f, WALL_ROOM = 0.45f, CHEST = 0.9f, MOMENT = 0.3f;
+    /// <summary>The height in metres above or below which others are on another floor.</summary>
+    internal const float STOREY = 2;
 
     private Actor.Stance? nextStance;
     private int stanceFrame;
@@ -41,9 +43,10 @@ public sealed partial class AiActorController
         {
             if (comrade == this)
                 continue;
-            var way = (place - comrade.actor.Transform.Position).ToGround();
+            var apart = place - comrade.actor.Transform.Position;
+            var way = apart.ToGround();
             var distance = way.Length();
-            if (distance >= ROOM || comrade.actor.seat || comrade.actor.fallenOver)
+            if (distance >= ROOM || MathF.Abs(apart.Y) > STOREY || comrade.actor.seat || comrade.actor.fallenOver)
                 continue;
             way = distance > 0.01f ? way / distance : actor.Transform.Right * (actor.actorIndex > comrade.actor.actorIndex ? 1 : -1);
             var forward = Vector3.Dot(way, ahead);

@@ -141,8 +141,8 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         if (isDefaultMovementOverridden && !isMovementOverride)
             return;
         mind.LeaveCover();
-        var isInCachedNode = cachedTargetNode is { Destroyed: false } node && node.ContainsXZ(targetPoint);
-        if (isInCachedNode && !walking.hasPath && cachedTargetNode!.ContainsXZ(actor.Position()))
+        var isInCachedNode = cachedTargetNode is { Destroyed: false } node && IsOn(node, targetPoint);
+        if (isInCachedNode && !walking.hasPath && IsOn(cachedTargetNode!, actor.Position()))
         {
             GotoDirect(targetPoint, isMovementOverride);
             return;
@@ -151,6 +151,10 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         if (isInCachedNode && walking.hasPath)
             walking.vectorPath[^1] = targetPoint;
     }
+
+    /// <summary>Whether a place is on this piece of ground, not on another floor above or below it.</summary>
+    private static bool IsOn(TriNode ground, Vector3 place) =>
+        ground.ContainsXZ(place) && Vector3.Distance(ground.ClosestPoint(place), place) < AiActorController.STOREY;
 
     public void CancelPath(bool isMovementOverride = false)
     {
