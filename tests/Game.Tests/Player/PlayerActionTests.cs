@@ -382,6 +382,15 @@ public sealed class PlayerActionTests : PlayerCourse
     }
 
     [Fact]
+    public void At_the_end_he_gets_out_of_what_walks_too()
+    {
+        Spawn();
+        Assert.True(Player.EnterSeat(Park("walker", new Vector3(0, 0.5f, 10)).seats[0], kickOutOccupant: false));
+        Mind.PlayVictoryCameraAnimation();
+        Assert.Equal((false, true), (Player.IsSeated(), Mind.tpCamera.Enabled));
+    }
+
+    [Fact]
     public void Running_and_shooting_leave_no_garbage()
     {
         Spawn();

@@ -74,7 +74,8 @@ internal sealed class VictoryFilm(FpsActorController player)
     {
         if (!CanGetOut(winner))
             return;
-        winner.seat!.vehicle!.rigidbody!.Velocity = Vector3.Zero;
+        if (winner.seat!.vehicle!.rigidbody is { IsAlive: true } body)      // one that walks has none
+            body.Velocity = Vector3.Zero;
         winner.LeaveSeat(forcedByFallingOver: false);
         winner.UpdateCachedValues();
     }
