@@ -61,7 +61,7 @@ public class Destructible : Component
         isDead = true;
         foreach (var part in disableOnDeath)
         {
-            DecalManager.RemoveFrom(part);
+            MatchEvents.Raise(new SceneryGivesWay(part));
             part.SetActive(false);
         }
         foreach (var part in activateOnDeath)

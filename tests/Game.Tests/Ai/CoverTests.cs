@@ -55,6 +55,17 @@ public sealed class CoverTests : Yard
         Assert.Same(far, manager.ClosestVacant(here with { Z = 40.1f }));
     }
 
+    [Fact]
+    public void Nobody_hides_behind_a_fence_that_is_gone()
+    {
+        var fence = Block(new Vector3(40, 1, 41), new Vector3(4, 2, 0.4f));
+        CoverPoint behind = Cover(40, 40), beside = Cover(44, 40);
+        var manager = Start(600);
+        Assert.Same(behind, manager.ClosestVacant(new Vector3(41, 0, 40)));
+        new SceneObject("Weak").Add(new Destructible { disableOnDeath = [fence] }).Shatter();
+        Assert.Same(beside, manager.ClosestVacant(new Vector3(41, 0, 40)));
+    }
+
     [Theory]
     [InlineData(30, true)]
     [InlineData(90, false)]     // in the open

@@ -19,7 +19,11 @@ public sealed class CoverManager : Component
     /// </summary>
     private readonly Dictionary<(int, int), List<CoverPoint>> squares = [];
 
-    protected override void OnCreated() => instance = this;
+    protected override void OnCreated()
+    {
+        instance = this;
+        MatchEvents.Listen<SceneryGivesWay>(Audience.Rules, GiveUpCover);
+    }
 
     public void StartGame()
     {
@@ -55,6 +59,17 @@ public sealed class CoverManager : Component
     /// </summary>
     public CoverPoint? ClosestVacantCoveringAwayFrom(Vector3 point) =>
         ClosestAround(point, static (cover, point, _) => cover.CoversDirection(cover.Transform.Position - point));
+
+    /// <summary>Nobody hides any more where a wall or a fence has stood.</summary>
+    private void GiveUpCover(SceneryGivesWay change)
+    {
+        var (x, z) = SquareOf(change.Thing.Transform.Position);
+        for (var i = -1; i <= 1; i++)
+            for (var j = -1; j <= 1; j++)
+                foreach (var cover in squares.GetValueOrDefault((x + i, z + j)) ?? [])
+                    if (cover && cover.IsBehind(change.Thing))
+                        cover.isOpen = true;
+    }
 
     private CoverPoint? ClosestInCell(Vector3 point, Vector3 aim, Func<CoverPoint, Vector3, Vector3, bool> fits)
     {

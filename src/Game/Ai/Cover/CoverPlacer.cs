@@ -7,7 +7,8 @@ namespace Game;
 public sealed partial class CoverPlacer : Component
 {
     private const float UNDERWATER_PENALTY = 10000, WATER_MAX_WALKING_DEPTH = 1, WATER_SHALLOW_DEPTH = 2;
-    private const float COVER_POINT_SAMPLE_SPACING = 0.05f, COVER_POINT_SIDE_CHECK = 0.4f, COVER_POINT_LOW_HEIGHT = 0.7f, COVER_POINT_HIGH_HEIGHT = 1.5f;
+    private const float COVER_POINT_SAMPLE_SPACING = 0.05f, COVER_POINT_SIDE_CHECK = 0.4f, COVER_POINT_HIGH_HEIGHT = 1.5f;
+    internal const float COVER_POINT_LOW_HEIGHT = 0.7f;
     private const float LEAN_DISTANCE = 0.3f, COVER_POINT_MIN_SPACING = 1, CLOSEST_COVER_POINTS = 0.8f;
     /// <summary>How many metres around a mounted gun are kept free of cover, so that the gun can turn.</summary>
     internal const float TURRET_ROOM = 2;

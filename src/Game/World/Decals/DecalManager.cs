@@ -53,14 +53,12 @@ public sealed partial class DecalManager : Component
     private static bool FindBacking(Vector3 point, Vector3 normal, out RayHit backing) =>
         Physics.Raycast(point, -normal, out backing, MAX_SCENERY_DISTANCE + NORMAL_OFFSET, SCENERY_MASK);
 
-    /// <summary>Removes the decals from a thing that is about to break or fall over: they would stay behind in the air.</summary>
-    public static void RemoveFrom(SceneObject thing)
+    /// <summary>Removes the decals on a thing that does not stay where it is: they would hang in the air.</summary>
+    private void RemoveDecals(SceneryGivesWay change)
     {
-        if (!instance)
-            return;
-        foreach (var data in instance.decalMeshData)
+        foreach (var data in decalMeshData)
             for (var i = 0; i < data.verts.Length; i += 4)
-                if (FindBacking((data.verts[i] + data.verts[i + 2]) / 2, data.normals[i], out var backing) && backing.Collider.Transform.IsBelow(thing.Transform))
+                if (FindBacking((data.verts[i] + data.verts[i + 2]) / 2, data.normals[i], out var backing) && backing.Collider.Transform.IsBelow(change.Thing.Transform))
                 {
                     data.verts.AsSpan(i, 4).Clear();
                     data.meshNeedsUpdating = true;
@@ -92,7 +90,11 @@ public sealed partial class DecalManager : Component
     private Material? BloodOf(int team) =>
         team + 1 < decalDrawers.Length && decalDrawers[team + 1].Get<ModelRenderer>() is { IsAlive: true } drawer ? drawer.Material : null;
 
-    protected override void OnCreated() => instance = this;
+    protected override void OnCreated()
+    {
+        instance = this;
+        MatchEvents.Listen<SceneryGivesWay>(Audience.Screens, RemoveDecals);
+    }
 
     protected override void OnFrame()
     {

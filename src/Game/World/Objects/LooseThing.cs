@@ -23,7 +23,7 @@ public sealed class LooseThing : Component
     {
         var height = Object.GetAllInChildren<Collider>().Max(collider => collider.Bounds.Size.Y);
         var isHigh = height > HIGH;
-        DecalManager.RemoveFrom(Object);
+        MatchEvents.Raise(new SceneryGivesWay(Object));
         Destroy();
         if (isFlattened)
         {
