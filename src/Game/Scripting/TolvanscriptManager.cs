@@ -73,7 +73,16 @@ public sealed class TolvanscriptManager : Component
             return false;
         }
         Log.Info("Loading reloadable.json file");
-        var files = JsonSerializer.Deserialize<ReloadableJson>(File.ReadAllText(path))?.textAssets ?? [];
+        string[] files;
+        try
+        {
+            files = JsonSerializer.Deserialize<ReloadableJson>(File.ReadAllText(path))?.textAssets ?? [];
+        }
+        catch (Exception failure)
+        {
+            ScriptConsole.instance.LogException(failure, "reloadable.json cannot be read");
+            return false;
+        }
         Log.Info("text assets: " + files.Length);
         foreach (var file in files)
             if (File.Exists(file) && Path.GetExtension(file) == ".txt")

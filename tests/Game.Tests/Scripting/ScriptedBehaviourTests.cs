@@ -242,6 +242,24 @@ public sealed class ScriptedBehaviourTests : ScriptedGame
         }
     }
 
+    /// <summary>Whatever else the author starts the game with still follows.</summary>
+    [Fact]
+    public void A_broken_list_of_sources_costs_one_message()
+    {
+        var folder = Directory.CreateTempSubdirectory("mods-").FullName;
+        try
+        {
+            File.WriteAllText(Path.Combine(folder, "reloadable.json"), "{ \"textAssets\": [ \"a.txt\", ");
+            ModManager.instance.modStagingPathOverride = folder;
+            TolvanscriptManager.instance.OnStartTestSession("pack");
+            Assert.Contains("reloadable.json", Assert.Single(Errors));
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
     [Fact]
     public void What_one_script_does_to_a_place_that_it_is_told_the_next_one_does_not_read()
     {
