@@ -31,6 +31,21 @@ public sealed class SquadTests : Yard
         Assert.Equal(-4, squad.GetFollowerPosition(squad.aiMembers[1]).X, 0.01f);
     }
 
+    /// <summary>A script brings a fallen man back, high up and under a parachute.</summary>
+    [Fact]
+    public void Who_comes_back_no_longer_follows_his_old_leader()
+    {
+        var squad = Make(2);
+        squad.shouldFollow = true;
+        var man = squad.aiMembers[1];
+        Play(0.1f);
+        man.actor.KillSilently();
+        man.actor.SpawnAt(new Vector3(0, 100, 0), Quaternion.Identity);
+        man.actor.DeployParachute();
+        Play(0.1f);
+        Assert.DoesNotContain(logged, static line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
     [Fact]
     public void The_next_one_leads_when_the_leader_falls()
     {

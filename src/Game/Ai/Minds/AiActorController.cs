@@ -65,7 +65,7 @@ public sealed partial class AiActorController : ActorController
         hiding.Forget();
         driving.Forget();
         PutDownStick();
-        freezeFacingDirection = isSquadLeader = isInCqcZone = isFleeing = shooting.fire = isSprinting = false;
+        freezeFacingDirection = isSquadLeader = cachedIsFollowing = isInCqcZone = isFleeing = shooting.fire = isSprinting = false;
         targetVehicle = null;
         heldStance = null;
         allowAlwaysSprintAction.Stop();
