@@ -15,7 +15,8 @@ public abstract class Renderer : Follower
     /// </summary>
     private static uint[] old = new uint[1024];
     private Material[] materials = [];
-    private bool ownsMaterials;
+    /// <summary>The copies that were made for this renderer alone.</summary>
+    private Material[] own = [];
     private uint shownLayer;
     private int slot = -1;
     internal int LastSeen = -10;
@@ -66,7 +67,6 @@ public abstract class Renderer : Follower
         set
         {
             materials = value;
-            ownsMaterials = false;
             ShapeChanged();
         }
     }
@@ -81,34 +81,18 @@ public abstract class Renderer : Follower
         }
     }
 
-    /// <summary>This renderer's own copies of the materials. They are made when this is first read.</summary>
+    /// <summary>This renderer's own copies of the materials. They are made when this is first read, and again for materials that were set since.</summary>
     public Material[] Materials
     {
         get
         {
-            if (!ownsMaterials)
-            {
-                SharedMaterials = [.. SharedMaterials.Select(material => new Material(material))];
-                ownsMaterials = true;
-            }
-            return materials;
-        }
-        set
-        {
-            SharedMaterials = value;
-            ownsMaterials = true;
+            if (!SharedMaterials.AsSpan().SequenceEqual(own))
+                SharedMaterials = own = [.. SharedMaterials.Select(material => own.Contains(material) ? material : new Material(material))];
+            return own;
         }
     }
 
-    public Material? Material
-    {
-        get => Materials is { Length: > 0 } own ? own[0] : null;
-        set
-        {
-            if (value is not null)
-                Materials = [value, .. SharedMaterials.Skip(1)];
-        }
-    }
+    public Material? Material => Materials is { Length: > 0 } all ? all[0] : null;
 
     /// <summary>The materials that were set on this renderer, which are also copied with the object; empty while it uses those of its mesh.</summary>
     internal Material[] Replacements => materials;

@@ -56,4 +56,20 @@ public sealed class LastingThingsTests : ScriptedGame
         Play(1 / 60f);
         Assert.Equal(before, Look());
     }
+    /// <summary>A box that a script paints with the game's palette and then dyes red must not dye every soldier, flower and gun.</summary>
+    [Theory]
+    [InlineData("MeshRenderer")]
+    [InlineData("LineRenderer")]
+    public void A_colour_for_one_thing_leaves_all_others_as_they_are(string kind)
+    {
+        engine.Set("paint", palette);
+        var before = palette.Color;
+        Run($$"""
+            thing = SceneObject('thing', {{{kind}}}):GetComponent({{kind}})
+            thing.material = paint
+            thing.material.color = Color(1, 0, 0)
+            """);
+        Assert.Equal(before, palette.Color);
+        Holds("thing.material.color == Color(1, 0, 0) and thing.sharedMaterial.color == Color(1, 0, 0)");
+    }
 }

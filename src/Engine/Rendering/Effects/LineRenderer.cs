@@ -8,6 +8,7 @@ public sealed class LineRenderer : Component
     private const int mostPoints = 100_000;
     private static readonly List<LineRenderer> active = [];
     private Vector3[] positions = [];
+    private Material? own;
 
     internal static List<LineRenderer> Active => active;
 
@@ -27,6 +28,8 @@ public sealed class LineRenderer : Component
     /// stretched along the whole line.
     /// </summary>
     public Material? Material { get; set; }
+    /// <summary>The line's own copy of its material, as <see cref="Renderer.Material"/>.</summary>
+    public Material OwnMaterial => own is not null && own == Material ? own : Material = own = Material is null ? new() : new(Material);
     public bool Loop { get; set; }
     /// <summary>Whether the points are positions in the world. If not, they are relative to the object and move with it.</summary>
     public bool UseWorldSpace { get; set; } = true;

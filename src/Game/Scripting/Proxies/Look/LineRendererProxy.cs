@@ -31,10 +31,10 @@ public static class LineRendererProxy
         public Matrix4x4 worldToLocalMatrix => self.Transform.ToLocal;
 
         /// <summary>The material's colour multiplies the line's, and its texture lies along the line; <c>mainTextureScale</c> repeats it.</summary>
-        public Material? material { get => self.Material ??= new(); set => self.Material = value; }
-        public Material? sharedMaterial { get => self.material; set => self.Material = value; }
-        public Material[] materials { get => self.Material is { } only ? [only] : []; set => self.Material = value.FirstOrDefault(); }
-        public Material[] sharedMaterials { get => self.materials; set => self.materials = value; }
+        public Material? material { get => self.OwnMaterial; set => self.Material = value; }
+        public Material? sharedMaterial { get => self.Material ??= new(); set => self.Material = value; }
+        public Material[] materials { get => self.Material is null ? [] : [self.OwnMaterial]; set => self.Material = value.FirstOrDefault(); }
+        public Material[] sharedMaterials { get => self.Material is { } only ? [only] : []; set => self.materials = value; }
 
         // Scripts may set these, but all lines end, bend and are lit alike.
         public int numCapVertices { get => self.Kept(0); set => self.Keep(value); }

@@ -12,9 +12,9 @@ public static class RendererProxy
         /// <summary>Whether any camera has seen the object lately.</summary>
         public bool isVisible => self.IsSeen;
         public bool receiveShadows { get => self.ReceivesShadows; set => self.ReceivesShadows = value; }
-        public Material? material { get => self.Material; set => self.Material = value; }
+        public Material? material { get => self.Material; set => self.SharedMaterial = value; }
         public Material? sharedMaterial { get => self.SharedMaterial; set => self.SharedMaterial = value; }
-        public Material[] materials { get => self.Materials; set => self.Materials = value; }
+        public Material[] materials { get => self.Materials; set => self.SharedMaterials = value; }
         public Material[] sharedMaterials { get => self.SharedMaterials; set => self.SharedMaterials = value; }
         public Matrix4x4 localToWorldMatrix => self.Transform.ToWorld;
         public Matrix4x4 worldToLocalMatrix => self.Transform.ToLocal;
