@@ -39,6 +39,14 @@ public static class OpenScreens
         return !front || front.Leaves(key);
     }
 
+    /// <summary>Lays a table that is seen while its key is held over the screen that leaves it the key.</summary>
+    internal static void BringToFront(Canvas table, int usualOrder)
+    {
+        var order = Front is { IsAlive: true } front ? Math.Max(usualOrder, front.Depth + 1) : usualOrder;
+        if (table.SortingOrder != order)
+            table.SortingOrder = order;
+    }
+
     /// <summary>Takes one step back at Escape. False when no screen has a use for the key.</summary>
     public static bool StepBack()
     {

@@ -11,11 +11,13 @@ public sealed class ObjectiveUi : Component
     public RectTransform? container;
     public readonly List<ObjectiveEntry> entries = new(8);
     private Canvas canvas = null!;
+    private int usualOrder;
 
     protected override void OnCreated()
     {
         instance = this;
         canvas = Get<Canvas>()!;
+        usualOrder = canvas.SortingOrder;
         Widgets.Fill(this);
         canvas.Enabled = false;
     }
@@ -59,7 +61,11 @@ public sealed class ObjectiveUi : Component
     protected override void OnLateFrame()
     {
         canvas.Enabled = ScoreboardUi.activeScoreboardType == ScoreboardUi.ActiveScoreboardUI.Objective && ScoreboardUi.IsKeyHeld;
-        if (canvas.Enabled)
-            container!.AnchoredPosition = container.AnchoredPosition with { X = MinimapUi.Reach.X + GAP };
+        if (!canvas.Enabled)
+            return;
+        OpenScreens.BringToFront(canvas, usualOrder);
+        // Beside the map in the corner; a map that fills a screen carries the list, which covers nothing else there.
+        var left = MinimapUi.EdgeOnScreen is { } edge ? edge / canvas.ScaleFactor : MinimapUi.Reach.X;
+        container!.AnchoredPosition = container.AnchoredPosition with { X = left + GAP };
     }
 }

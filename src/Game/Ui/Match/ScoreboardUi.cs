@@ -71,19 +71,11 @@ public sealed class ScoreboardUi : Component
         canvas.Enabled = (activeScoreboardType == ActiveScoreboardUI.Scoreboard || VictoryUi.IsOpen) && IsKeyHeld;
         if (!canvas.Enabled)
             return;
-        ComeToFront();
+        OpenScreens.BringToFront(canvas, usualOrder);       // over the battle alone the table stays below the mode's own score
         foreach (var entry in entries.Values)
             entry.UpdateNameLabel();        // modes and scripts give soldiers other names after they were made
         if (IngameUi.Player is { IsAlive: true } player && EntryOf(player) is { IsAlive: true } own)
             KeepInSight(RectTransform.Of(own.Object));
-    }
-
-    /// <summary>Lays the table over the screen that leaves it its key. Over the battle alone it stays below the mode's own score.</summary>
-    private void ComeToFront()
-    {
-        var order = OpenScreens.Front is { IsAlive: true } front ? Math.Max(usualOrder, front.Depth + 1) : usualOrder;
-        if (canvas.SortingOrder != order)
-            canvas.SortingOrder = order;
     }
 
     /// <summary>Moves the rows of an army that is too large for the screen up until the player's own row is seen.</summary>

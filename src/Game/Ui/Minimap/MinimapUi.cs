@@ -34,6 +34,9 @@ public sealed partial class MinimapUi : Component
     internal static Vector2 Reach =>
         !instance ? default : instance.isSmallMap ? new Vector2(SMALL + MARGIN) : new Vector2(LARGE * instance.minimap!.RectTransform.AnchorMax.X, LARGE);
 
+    /// <summary>The left edge, in pixels, of the map while a screen shows it; null while it is in the corner.</summary>
+    internal static float? EdgeOnScreen => instance is { IsAlive: true, pinnedToIngameMap: false } ? instance.minimap!.RectTransform.WorldRect.X : null;
+
     /// <summary>
     /// Whether the marks move in this frame. Thirty times a second is more than anyone can see on a map, and a thousand marks are much work
     /// to move and to draw.

@@ -256,6 +256,20 @@ public sealed class MarkerTests : MatchSigns
                 Assert.False(panels[i].Overlaps(panels[j]), $"{panels[i]} covers {panels[j]}");
     }
 
+    [Fact]
+    public void The_tasks_are_read_on_the_map_of_a_screen_and_cover_nothing_else_there()
+    {
+        Live();
+        var task = ObjectiveUi.CreateObjective("Take the hill", new Vector3(0, 0, 50));
+        StrategyUi.Show();
+        ScoreboardUi.activeScoreboardType = ScoreboardUi.ActiveScoreboardUI.Objective;
+        Input.Push(InputEvent.Down(KestinInput.GetInput(KestinInput.KeyBinds.Scoreboard).posKeyCode));
+        Play(0.2f);
+        var (list, map) = (ObjectiveUi.instance!.Get<Canvas>()!, Seen(MinimapUi.instance!.minimap!.RectTransform));
+        Assert.True(list.Enabled && list.SortingOrder > OpenScreens.Front!.Depth);
+        Assert.True(Seen(RectTransform.Of(task.Object)) is var row && row.X > map.X && row.Right < map.Right, $"{row} leaves {map}");
+    }
+
     private static Rect Seen(RectTransform widget)
     {
         Span<Vector3> corners = stackalloc Vector3[4];
