@@ -81,6 +81,24 @@ public sealed class EquipmentTests : PlayerCourse
     }
 
     [Fact]
+    public void Who_takes_the_glasses_off_on_foot_sees_no_green_when_he_gets_in_again()
+    {
+        var seat = Park("jeep", new Vector3(5, 1, 5)).seats[0];
+        Player.EnterSeat(seat);
+        Tap(KestinInput.KeyBinds.Goggles);
+        Play(0.6f);
+        Assert.Equal(1, Night);
+        Player.LeaveSeat(forcedByFallingOver: false);
+        Tap(KestinInput.KeyBinds.Goggles);
+        Play(0.6f);
+        Player.EnterSeat(seat);
+        Play(0.1f);
+        Assert.Equal(0, Night);
+    }
+
+    private static float Night => Mind.GetActiveCamera()!.Get<PostEffects>()!.NightVision;
+
+    [Fact]
     public void Who_comes_while_the_glasses_are_on_shines_like_all_others()
     {
         GameManager.EnableNightVision();

@@ -19,12 +19,10 @@ public sealed class NightPicture : Component
 
     protected override void OnLateFrame()
     {
-        var goal = NightVision.isEnabled ? 1 : 0;
-        if (strength == 0 && goal == 0)
-            return;
-        strength = Maths.MoveTowards(strength, goal, SPEED * Clock.UnscaledFrameTime);
+        strength = Maths.MoveTowards(strength, NightVision.isEnabled ? 1 : 0, SPEED * Clock.UnscaledFrameTime);
+        // Also when the goggles are off: a camera that comes on again may have been off since before.
         for (var i = 0; i < Camera.All.Count; i++)
-            if (PostEffects.OfView(Camera.All[i]) is { IsAlive: true } effects)
+            if ((strength > 0 ? PostEffects.OfView(Camera.All[i]) : Camera.All[i].Get<PostEffects>()) is { IsAlive: true } effects)
                 effects.NightVision = strength;
     }
 }
