@@ -93,8 +93,11 @@ public sealed class OrderTests : Yard
         Assert.DoesNotContain(logged, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
 
-    [Fact]
-    public void One_man_mends_a_gun_that_was_shot_to_pieces()
+    /// <summary>He may stand beside it, or hide elsewhere when his order comes.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void One_man_mends_a_gun_that_was_shot_to_pieces(bool hides)
     {
         GameManager.instance.ingame = true;
         GameManager.GameParameters().playerTeam = -1;
@@ -111,9 +114,18 @@ public sealed class OrderTests : Yard
 
         var bot = ActorManager.CreateAIActor(0);
         bot.SpawnAt(new Vector3(0, 0, -1.5f), Quaternion.Identity, new() { gear1 = WeaponManager.instance.allWeapons.Find(entry => entry.name == "FIELD WRENCH") });
+        if (hides)
+        {
+            DrivingGround.Scan();
+            var cover = new SceneObject("Cover").Add<CoverPoint>();
+            cover.Transform.Position = new Vector3(0, 0, -12);
+            Mind(bot).EnterCover(cover);
+            Play(15);
+            Assert.True(Mind(bot).InCover());
+        }
         _ = new Squad([bot.controller], blue, order);
         Assert.NotEqual(order, OrderManager.GetHighestPriorityOrder(0));
-        for (var i = 0; i < 60 && gun.dead; i++)
+        for (var i = 0; i < 15 && gun.dead; i++)
             Play(1);
         Assert.False(gun.dead);
         Play(20);

@@ -79,6 +79,7 @@ public sealed partial class AiActorController
     public void Repair(Vehicle vehicle)
     {
         targetRepairVehicle = vehicle;
+        LeaveCover();       // or he would go back there after each stroke
         Goto(vehicle.Transform.Position + Dice.Game.OnSphere.ToGround().Normalized() * (vehicle.GetAvoidanceCoarseRadius() / 2 + REPAIR_DISTANCE));
     }
 
