@@ -108,6 +108,26 @@ public sealed class PathTests : Yard
         Assert.True(soldier.fallenOver);
     }
 
+    /// <summary>Whoever throws himself down does so, too; and a guard comes back to where he stood.</summary>
+    [Theory]
+    [InlineData(true, 2)]
+    [InlineData(true, 20)]
+    [InlineData(false, 2)]
+    [InlineData(false, 20)]
+    public void After_a_grenade_he_goes_on(bool isOnHisWay, float diveRange)
+    {
+        GameManager.instance.ingame = true;
+        DrivingGround.Scan();
+        var mind = Mind(Soldier(-25));
+        var goal = isOnHisWay ? new Vector3(-25, 0, 30) : mind.actor.Position();
+        if (isOnHisWay)
+            mind.Goto(goal);
+        Play(1);
+        mind.FleeAndDiveFrom(mind.actor.Position() + 5 * Vector3.UnitZ, 1, diveRange);
+        Play(20);
+        Assert.True(Vector3.Distance(goal, mind.actor.Position()) < 3, $"{mind.actor.Position()}");
+    }
+
     /// <summary>So does the mate who plants the explosive in a mission.</summary>
     [Fact]
     public void Whom_a_script_leads_goes_on_in_spite_of_a_grenade()

@@ -214,6 +214,34 @@ public sealed class ComradesTests : PlayerCourse
         Assert.True(Vector3.Distance(goal, men[0].PathEndPoint()) < 5, $"goes to {men[0].PathEndPoint()}");
     }
 
+    [Theory]
+    [InlineData("grenade")]
+    [InlineData("fight")]
+    [InlineData("wreck")]
+    public void They_get_to_where_he_sent_them_whatever_comes_between(string what)
+    {
+        DrivingGround.Scan();
+        var men = Comrades(2);
+        foreach (var man in men)
+        {
+            man.actor.isInvulnerable = true;
+            if (what == "wreck")
+                man.actor.EnterVehicle(car);
+        }
+        var goal = new Vector3(0, 0, 60);
+        Mind.SquadOrderGoto(goal);
+        Play(2);
+        if (what == "wreck")
+            car.Die(null);
+        foreach (var man in men)
+            if (what == "grenade")
+                man.FleeAndDiveFrom(man.actor.Position() + 5 * Vector3.UnitZ, diveTime: 1, diveRange: 2);
+            else if (what == "fight")
+                man.Goto(man.actor.Position() + 2 * Vector3.UnitX);       // as he does to be a harder target
+        Play(20);
+        Assert.All(men, man => Assert.True(Vector3.Distance(goal, man.actor.Position()) < 10, $"{man.actor.Position()}"));
+    }
+
     /// <summary>
     /// When the player was alone, his last order to go somewhere does not count for the first man. Whoever joins men that hold a place
     /// holds it, too.

@@ -6,6 +6,7 @@ public sealed partial class AiActorController
     public bool calculatingPath => wayfinding.calculatingPath;
     public bool isDefaultMovementOverridden => wayfinding.isDefaultMovementOverridden;
     public Vector3 lastGotoPoint => wayfinding.lastGotoPoint;
+    public bool HasGoneTo(Vector3 place, float range) => wayfinding.HasGoneTo(place, range);
     public override bool HasPath() => hasPath || hasFlightTargetPosition;
     public override Vector3 PathEndPoint() => wayfinding.lastGotoPoint;
     public void OverrideDefaultMovement() => wayfinding.OverrideDefaultMovement();

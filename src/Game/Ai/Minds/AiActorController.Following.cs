@@ -23,10 +23,13 @@ public sealed partial class AiActorController
     {
         if (IsFollowingInVehicle())
             return true;
-        if (squad is null || isSquadLeader || actor.seat || isFleeing || !squad.shouldFollow || squad.outsideTransportVehicle || hiding.IsStrafingTarget() || IsInTemporaryCover() || HasTargetVehicle())
+        if (squad is null || isSquadLeader || !squad.shouldFollow || squad.outsideTransportVehicle || HasMoreUrgentWay)
             return false;
         return !(hiding.cover && squad.order?.type == Order.OrderType.Defend) && !IsMeleeCharging();
     }
+
+    /// <summary>Whether danger or a vehicle decides where the bot goes now, and not his squad.</summary>
+    private bool HasMoreUrgentWay => actor.seat || isFleeing || hiding.IsStrafingTarget() || IsInTemporaryCover() || HasTargetVehicle();
 
     private bool GotoFollowPointIsCoolingDown() => gotoFollowPointIterationCooldown++ < PASSES_BETWEEN_FOLLOW_POINTS || !gotoFollowPointCooldown.TrueDone();
 
@@ -52,7 +55,7 @@ public sealed partial class AiActorController
 
     /// <summary>
     /// Makes the bot run from a danger, such as a grenade, until its time is nearly up. If he is then still within its range, he throws
-    /// himself down.
+    /// himself down. Afterwards he goes on to where he was going.
     /// </summary>
     public void FleeAndDiveFrom(Vector3 position, float diveTime, float diveRange)
     {
@@ -74,6 +77,7 @@ public sealed partial class AiActorController
         var way = actor.Position() - fleeFromPosition;
         if (!actor.fallenOver && way.Length() < diveRange)
             actor.KnockOver(way.Normalized() * DIVE_FORCE);
+        Send(lastGotoPoint);
     }
 
     public void Repair(Vehicle vehicle)

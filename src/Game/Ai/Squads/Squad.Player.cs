@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Carries out the player's orders to his men, and lets squads that defend dig in.</summary>
 public sealed partial class Squad
 {
-    private const float MOVE_SPREAD = 3;
+    private const float MOVE_SPREAD = 3, HELD_RANGE = 7;
 
     public void Regroup()
     {
@@ -29,15 +29,27 @@ public sealed partial class Squad
                 GoNear(bot, point);
     }
 
+    /// <summary>
+    /// Lets a man go on to where the player has sent his squad, after a fight, a grenade or the loss of his vehicle has kept him from it. Whoever is
+    /// there stays behind the cover that he has found.
+    /// </summary>
+    public void SendOn(AiActorController bot)
+    {
+        if (activePathSegment is { } way && !bot.HasGoneTo(way.destination, HELD_RANGE + SpreadOf(bot)))
+            GoNear(bot, way.destination);
+    }
+
     private static void GoNear(AiActorController bot, Vector3 point)
     {
         if (bot.actor.seat is { IsAlive: true, vehicle: { IsAlive: true, isTurret: true } })
             bot.LeaveVehicle(isMovementOverride: false);
         bot.LeaveCover();
         bot.actor.EmoteHail();
-        var spread = MOVE_SPREAD + (bot.actor.seat is { IsAlive: true, vehicle: { IsAlive: true } own } ? 2 * own.pathingRadius : 0);
-        bot.Send(point + Dice.Game.OnSphere.ToGround().Normalized() * spread);
+        bot.Send(point + Dice.Game.OnSphere.ToGround().Normalized() * SpreadOf(bot));
     }
+
+    private static float SpreadOf(AiActorController bot) =>
+        MOVE_SPREAD + (bot.actor.seat is { IsAlive: true, vehicle: { IsAlive: true } own } ? 2 * own.pathingRadius : 0);
 
     /// <summary>
     /// Sends squad members into a vehicle: one for each seat that is free or taken by somebody outside the squad. Returns true if anybody

@@ -165,6 +165,12 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         walking.Stop();
     }
 
+    /// <summary>
+    /// Whether the last path that the bot asked for, on foot or at the wheel as he is now, led near a place: he is as close to it as he gets.
+    /// </summary>
+    public bool HasGoneTo(Vector3 place, float range) => (lastGotoPoint - place).ToGround().Length() < range
+        && (requestedGraphType == PathfindingBox.Type.Car) == (GetPathfindingGraphType() == PathfindingBox.Type.Car);
+
     /// <summary>Gives the bot a new path to where he goes, whoever has sent him there: from where he is now, the old one may lead through a wall.</summary>
     public void RecalculatePath()
     {
@@ -296,6 +302,8 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
     {
         if (actor.seat || isDefaultMovementOverridden)
             return;
+        if (!walking.hasPath && !calculatingPath)
+            lastGotoPoint = actor.Position();       // he comes back afterwards
         ForgetPathRequest();
         (calculatingPath, usesAlternativePath) = (true, false);
         pathAppendedNodes.Clear();
