@@ -76,7 +76,8 @@ public sealed class OverlayUi : Component
         var hub = RunForever.ins;
         MusicCollider.ChangeBgm(MusicPlayer.Menu, hub.DJSTime);
         hub.DJSTime = (hub.DJSTime + 1) % TRACKS;
-        yield return Wait.Seconds(WAY_TO_THE_FRONT);
+        var arrival = Clock.Time + WAY_TO_THE_FRONT;
+        yield return Wait.Until(() => Clock.Time >= arrival || GameManager.stage >= MatchStage.Ending);
         MusicCollider.ChangeBgm(MusicPlayer.Menu, MusicManngger.SILENCE);
     }
 

@@ -60,7 +60,7 @@ public sealed class MatchScreensTests : MatchSigns
     }
 
     [Fact]
-    public void The_march_of_a_stage_ends_on_the_way_to_its_front_not_with_the_stage_before()
+    public void The_march_of_a_stage_ends_on_the_way_to_its_front_or_with_the_match_not_with_the_stage_before()
     {
         Content.Load<Template>("prefabs/music")!.Make();
         Play(0.1f);
@@ -71,6 +71,12 @@ public sealed class MatchScreensTests : MatchSigns
         Play(30);
         Assert.NotNull(music.Clip);
         Play(25);
+        Assert.Null(music.Clip);
+        OverlayUi.ShowCountDownText();
+        Play(10);
+        Assert.NotNull(music.Clip);
+        GameManager.stage = MatchStage.Ending;
+        Play(4);
         Assert.Null(music.Clip);
     }
 
