@@ -105,7 +105,7 @@ public sealed partial class AiActorController
         {
             if (actor.seat is { IsAlive: true, vehicle: { IsAlive: true, playerIsInside: false } vehicle } && vehicle.claimingSquad != own && !own.Drives(vehicle))
                 LeaveVehicle(isMovementOverride: false);        // the player's squad goes on without this vehicle
-            else if (!hasPath && !calculatingPath && (driving.Driven || !HasMoreUrgentWay))
+            else if (!hasPath && !calculatingPath && !isDefaultMovementOverridden && (driving.Driven || !HasMoreUrgentWay))
                 own.SendOn(this);
         }
         else if (own.outsideTransportVehicle && !own.pickingUpPassengers && !hasPath && !calculatingPath && !HasTargetVehicle() && own.order is { target: { IsAlive: true } place } && !HasCover())
