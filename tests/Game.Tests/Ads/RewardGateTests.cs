@@ -92,6 +92,20 @@ public sealed class RewardGateTests : FreshGame
         Assert.Equal(shown, broken.Shown);
     }
 
+    /// <summary>He may open his map in the moment in which he dies.</summary>
+    [Fact]
+    public void Two_pauses_at_once_bring_one_advertisement()
+    {
+        GoogleAdMobManager.Sdk = ads;
+        Content.AddGameFolders();
+        Startup.MakeServices();
+        RunForever.ins.Install(static () => """{"EnableADFullScreen": true, "GADInter": "here"}""");
+        Play(0.1f);
+        MatchEvents.Raise(new PlayerPaused());
+        MatchEvents.Raise(new PlayerPaused());
+        Assert.Single(Scenes.FindAll<AdCard>());
+    }
+
     [Fact]
     public void Who_is_gone_gets_nothing_and_nobody_else_does()
     {

@@ -5,7 +5,7 @@ public sealed class SimulatedAd(SimulatedAds sdk, AdFormat format) : SdkAd
 {
     private AdCard? card;
 
-    public override bool CanShow => true;
+    public override bool CanShow => !card;      // a second card would hide the first, which nobody could close any more
     public override string Response => "simulated";
     public AdFormat Format => format;
 
