@@ -86,13 +86,19 @@ public sealed class CoverTests : Yard
         Assert.Equal(hides, Mind(bot).HasCover());
     }
 
-    [Fact]
-    public void Who_is_sent_to_a_vehicle_leaves_his_cover_to_others()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_is_sent_to_a_vehicle_leaves_his_cover_to_others(bool waitsForIt)
     {
         var (cover, mind) = (Cover(3, 3), Mind(Soldier()));
+        var squad = new Squad([mind]);
         Assert.True(mind.EnterCover(cover));
-        mind.GotoAndEnterVehicle(new SceneObject("truck").Add<Vehicle>());
-        Assert.Equal((true, false), (mind.HasTargetVehicle(), cover.taken));
+        if (waitsForIt)
+            squad.PickUpPassengersAt(new Vector3(0, 0, 20));
+        else
+            mind.GotoAndEnterVehicle(new SceneObject("truck").Add<Vehicle>());
+        Assert.Equal((!waitsForIt, false), (mind.HasTargetVehicle(), cover.taken));
     }
 
     [Fact]

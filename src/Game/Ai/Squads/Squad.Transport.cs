@@ -87,7 +87,11 @@ public sealed partial class Squad
     {
         (pickUpPosition, pickingUpPassengers) = (point, true);
         foreach (var bot in aiMembers)
-            if (!bot.actor.seat)
-                bot.Send(point);
+        {
+            if (bot.actor.seat)
+                continue;
+            bot.LeaveCover();
+            bot.Send(point);
+        }
     }
 }
