@@ -119,7 +119,7 @@ internal sealed class FieldCode(INamedTypeSymbol component)
         if (type.TypeKind == TypeKind.Enum)
             return $"value.Enum<{name}>()";
         if (type is IArrayTypeSymbol { Rank: 1 } array)
-            return Read(array.ElementType, "default") is { } item ? $"value.Array<{array.ElementType.Spelled()}>(static value => {item})" : null;
+            return Read(array.ElementType, "") is { } item ? $"value.Array<{array.ElementType.Spelled()}>(static value => {item})" : null;
         if (type is not INamedTypeSymbol named || named.TypeKind is not (TypeKind.Class or TypeKind.Struct) || named.SpecialType == SpecialType.System_Object)
             return null;
         if (named.IsGenericType)
@@ -133,13 +133,13 @@ internal sealed class FieldCode(INamedTypeSymbol component)
         if (!IsRecord(named))
             return named.IsValueType ? null : $"value.Asset<{name}>()";
         var number = NumberOf(named);
-        return named.IsValueType ? $"value.Record<{name}>({current.Or("default")}, Set{number})" : $"value.Record<{name}>({current.Or("default")}, static () => new {name}(), Set{number})";
+        return named.IsValueType ? $"value.Record<{name}>({current.Or($"new {name}()")}, Set{number})" : $"value.Record<{name}>({current.Or("default")}, static () => new {name}(), Set{number})";
     }
 
     private string? ReadGeneric(INamedTypeSymbol type)
     {
         var arguments = type.TypeArguments;
-        var first = Read(arguments[0], "default");
+        var first = Read(arguments[0], "");
         if (first is null)
             return null;
         if (type.OriginalDefinition.SpecialType == SpecialType.System_Nullable_T)
@@ -148,7 +148,7 @@ internal sealed class FieldCode(INamedTypeSymbol component)
             return null;
         if (type.Name == "List")
             return $"value.List<{arguments[0].Spelled()}>(static value => {first})";
-        if (type.Name == "Dictionary" && Read(arguments[1], "default") is { } second)
+        if (type.Name == "Dictionary" && Read(arguments[1], "") is { } second)
             return $"value.Dictionary<{arguments[0].Spelled()}, {arguments[1].Spelled()}>(static value => {first}, static value => {second})";
         return null;
     }

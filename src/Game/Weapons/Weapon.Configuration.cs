@@ -164,11 +164,11 @@ public partial class Weapon
     }
 
     /// <summary>One of the sights or magnifications between which the player can change.</summary>
-    public struct SightMode
+    public struct SightMode()
     {
         /// <summary>Whether <see cref="fov"/> replaces the weapon's own field of view.</summary>
         public bool overrideFov;
         public float fov;
-        public string name;
+        public string name = "";
     }
 }

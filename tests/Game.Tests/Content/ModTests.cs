@@ -177,6 +177,14 @@ public sealed class ModTests : ModFixture
             "<MutatorContentMod><mutators><item name=\"X\" mutatorPrefab=\"moon\"/></mutators></MutatorContentMod>",
             "- bad: moon.xml(2): the script \"sky\" has no class \"Mooon\"; it has Moon, Sun\n"
         },
+        {
+            "<MutatorContentMod><mutators><item name=\"X\" mutatorPrefab=\"nameless\"/></mutators></MutatorContentMod>",
+            "- bad: nameless.xml(1): one of the targets has no \"name\", by which the script would find it\n"
+        },
+        {
+            "<MutatorContentMod/>\n<MutatorContentMod><mutators><item name=\"X\" mutatorPrefab=\"rifle\"/></mutators></MutatorContentMod>",
+            "- bad: content.xml(2): there is a MutatorContentMod already, and this one does nothing. Put what it holds into the first.\n"
+        },
         { "<MutatorContentMod><mutators><item name=\"X\"/></mutators></MutatorContentMod>", "- bad: Could not load mutator prefab from mutator entry X\n" },
         { "<WeaponManager/>", "- bad: content.xml(1): the game alone has a \"WeaponManager\"\n" },
         { "<Nothing/>", "- bad: content.xml(1): there is no component \"Nothing\"\n" },
@@ -197,6 +205,7 @@ public sealed class ModTests : ModFixture
             ("bursting.xml", "<object from=\"prefabs/weapons/rifle\"><Weapon><configuration projectilePrefab=\"bang\"/></Weapon></object>"),
             ("bang.xml", "<object from=\"prefabs/weapons/shots/bullet\">\n<ExplodingProjectile/></object>"),
             ("moon.xml", "<object>\n<ScriptedBehaviour source=\"sky\" behaviour=\"Mooon\"/></object>"), ("sky.lua", "behaviour('Moon') behaviour \"Sun\""),
+            ("nameless.xml", "<object><ScriptedBehaviour source=\"sky\" behaviour=\"Sun\"><targets><item value=\"rifle\"/></targets></ScriptedBehaviour></object>"),
             ("convoy.xml", "<object from=\"prefabs/vehicles/jeep\"><object from=\"prefabs/vehicles/quad\"/></object>"));
         OpenMenu();
 
@@ -229,6 +238,16 @@ public sealed class ModTests : ModFixture
 
         Assert.Contains(expected, Assert.Single(logged, line => line.StartsWith("Error")));
         Assert.True(Scenes.FindObject("All is well"));
+    }
+
+    /// <summary>The screen would look for a translation of the name.</summary>
+    [Fact]
+    public void Sights_need_no_name()
+    {
+        Write("plain", ("content.xml", "<object><WeaponContentMod><weaponEntries><item name=\"X\" template=\"rifle\"/></weaponEntries></WeaponContentMod></object>"),
+            ("rifle.xml", "<object from=\"prefabs/weapons/rifle\"><Weapon><configuration><sightModes><item overrideFov=\"true\" fov=\"20\"/></sightModes></configuration></Weapon></object>"));
+        OpenMenu();
+        Assert.Equal("", WeaponManager.GetWeaponEntryByName("X")!.prefab!.Get<Weapon>()!.SightName());
     }
 
     [Fact]

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Lists the soldiers' outfits that a content pack adds to the game.</summary>
-public sealed class ActorSkinContentMod : Component
+public sealed class ActorSkinContentMod : ContentMod
 {
     public List<ActorSkin> skins = [];
 }

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The mutators that a content pack brings.</summary>
-public sealed class MutatorContentMod : Component
+public sealed class MutatorContentMod : ContentMod
 {
     public List<MutatorEntry> mutators = [];
 }

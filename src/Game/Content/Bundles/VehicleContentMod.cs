@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The vehicles and turrets that a content pack brings.</summary>
-public sealed class VehicleContentMod : Component
+public sealed class VehicleContentMod : ContentMod
 {
     public SceneObject? jeep, jeepMachineGun, quad, tank, apc, attackBoat, rhib;
     public SceneObject? attackHelicopter, transportHelicopter, attackPlane, bombPlane;

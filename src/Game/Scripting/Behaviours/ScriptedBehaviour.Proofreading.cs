@@ -5,11 +5,13 @@ namespace Game;
 public sealed partial class ScriptedBehaviour
 {
     /// <summary>
-    /// Returns a message if the script lacks the class that this component names. The script's text is searched for the name, since the
-    /// script runs only when the object comes to life.
+    /// Returns a message if the script cannot find one of its targets, or lacks the class that this component names. The script's text is
+    /// searched for that name, since the script runs only when the object comes to life.
     /// </summary>
     string? IProofread.FindMistake()
     {
+        if (Array.Exists(targets, target => target.name.Length == 0))
+            return "one of the targets has no \"name\", by which the script would find it";
         if (source is null || Words().Matches(source.Text).Any(word => word.Value == ClassName))
             return null;
         var classes = string.Join(", ", Definitions().Matches(source.Text).Select(definition => definition.Groups[1].Value));

@@ -20,7 +20,7 @@ public sealed class LaserSight : Component
     /// larger it is on a bot's weapon.
     /// </summary>
     public float maxBeamLength = 10, dotScaleGainPerMeter = 0.05f, aiUserDotScaleMultiplier = 1.5f;
-    /// <summary>The beam, one metre long at the scale 1.</summary>
+    /// <summary>The beam, one metre long at the scale 1, and the dot. The sight scales both: what is to be thinner or smaller lies below them.</summary>
     public Transform beamTransform = null!;
     public SceneObject dotObject = null!;
     /// <summary>Whether the beam stays on, whatever the user of the weapon does.</summary>

@@ -16,7 +16,7 @@ public static class AudioSourceProxy
         public float volume { get => self.Volume; set => self.Volume = value; }
         /// <summary>Speed of the sound: 2 is twice as fast and an octave higher.</summary>
         public float pitch { get => self.Pitch; set => self.Pitch = value; }
-        /// <summary>How far the clip has come, in seconds.</summary>
+        /// <summary>How far the clip has come, in seconds. It can be set while the clip plays.</summary>
         public float time { get => self.Time; set => self.Time = value; }
         public int timeSamples { get => self.TimeSamples; set => self.TimeSamples = value; }
         /// <summary>How much the object's place counts: at 0 the sound is the same everywhere, at 1 it comes from there.</summary>
