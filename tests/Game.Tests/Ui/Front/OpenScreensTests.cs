@@ -63,6 +63,7 @@ public sealed class OpenScreensTests : PlayerCourse
     [InlineData("the weapons of the dead", "weapons")]
     [InlineData("the league of the dead", "weapons league")]
     [InlineData("a picture", "weapons")]
+    [InlineData("a question", "weapons")]
     public void Death_and_the_end_are_seen_whatever_was_open(string opened, string afterDeath)
     {
         BackToBattle();
